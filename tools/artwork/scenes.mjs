@@ -1,0 +1,235 @@
+// Pictures of their own: the app's sign, its robot, grounds, banners, empty and error pictures, codes, the sound wave.
+// They share one motif, a lark over misty hills, which is what the app's name says.
+import qrcode from 'qrcode-generator';
+import { blend, colourIcon, icon, inks, picture } from './kinds.mjs';
+import { words } from './letters.mjs';
+
+/** The lark, in a field of 100 by 100. */
+export const lark = (x, y, size, ink = '#fff', eye = '#3D86F2') => `
+  <g transform="translate(${x} ${y}) scale(${size / 100})">
+    <path fill="${ink}" opacity=".6" d="M62 50C66 36 63 20 52 7C43 18 40 34 46 52Z"/>
+    <path fill="${ink}" d="M58 54C52 36 36 20 14 15C17 36 29 54 46 63Z"/>
+    <path fill="${ink}" d="M6 71C24 71 42 66 54 54C58 46 63 39 70 36C68 33 65 31 61 30C67 28 73 30 77 34C81 35 84 38 86 41L96 45L86 48C84 64 68 79 47 79C34 79 22 77 6 71Z"/>
+    <circle cx="77" cy="42.500" r="2.400" fill="${eye}"/>
+  </g>`;
+
+/** Three ranges of hills, the nearest last; mist lies between them. */
+export function hills(w, top, h, colours = ['#D6E8FF', '#B4D5FF', '#8CBDFF'], seed = 0) {
+  const bottom = top + h;
+  return colours
+    .map((colour, range) => {
+      const [ground, fill] = blend([colour, [colour, 0.25]]);
+      const y = top + (h * range) / 4.5;
+      const points = Array.from({ length: 7 }, (_, at) => [
+        (w * (at - 0.5)) / 5,
+        y + h * 0.16 * (1 + Math.sin(at * 2.1 + range * 1.7 + seed)),
+      ]);
+      const ridge = points
+        .slice(1)
+        .map(([x, py], at) => {
+          const middle = (points[at][0] + x) / 2;
+          return `C${middle.toFixed(1)} ${points[at][1].toFixed(1)} ${middle.toFixed(1)} ${py.toFixed(1)} ${x.toFixed(1)} ${py.toFixed(1)}`;
+        })
+        .join('');
+      return `${ground}<path d="M${points[0][0]} ${points[0][1].toFixed(1)}${ridge}V${bottom}H${points[0][0]}Z" fill="${fill}"/>`;
+    })
+    .join('');
+}
+
+export function sign(size = 100) {
+  const [ground, fill] = blend(['#72B8FF', '#3A7DF0'], [0, 0, 0.6, 1]);
+  return picture(
+    size,
+    size,
+    `<clipPath id="sign"><rect width="100" height="100" rx="22"/></clipPath>${ground}`,
+    `<g transform="scale(${size / 100})" clip-path="url(#sign)"><rect width="100" height="100" fill="${fill}"/>`,
+    hills(100, 62, 46, ['#8FC4FF', '#B9DAFF', '#E6F2FF'], 1.4),
+    lark(17, 10, 66),
+    '</g>',
+  );
+}
+
+/** Nothing there, no network, done ...: one many-coloured icon on a hill in the mist. */
+export function scene(name, size = 150, { icon: edge = 62, sky = '#EAF3FF' } = {}) {
+  const [ground, fill] = blend([sky, [sky, 0.35]]);
+  return picture(
+    size,
+    size,
+    `<g transform="scale(${size / 150})">${ground}`,
+    `<circle cx="75" cy="72" r="56" fill="${fill}"/>`,
+    `<clipPath id="sky"><circle cx="75" cy="72" r="56"/></clipPath>`,
+    `<g clip-path="url(#sky)">${hills(150, 84, 50, ['#D3E5FD', '#C1DAFB'], 0.6)}</g>`,
+    `<ellipse cx="75" cy="${76 + edge / 2}" rx="${edge * 0.48}" ry="4.500" fill="#5B8FD6" opacity=".22"/>`,
+    `<g fill="#A9CCFA"><circle cx="26" cy="44" r="3"/><circle cx="127" cy="86" r="4"/><circle cx="118" cy="28" r="2.200"/></g>`,
+    lark(96, 22, 22, '#8FBCF8', '#fff'),
+    colourIcon(name, 75 - edge / 2, 72 - edge / 2, edge),
+    '</g>',
+  );
+}
+
+/** The ground of a card that carries a title and a line of text at its left. */
+export function card(name, [from, to], w = 168, h = 84) {
+  const [ground, fill] = blend([from, to], [0, 0, 1, 1]);
+  return picture(
+    w,
+    h,
+    `${ground}<clipPath id="card"><rect width="${w}" height="${h}" rx="8"/></clipPath><g clip-path="url(#card)">`,
+    `<rect width="${w}" height="${h}" fill="${fill}"/><circle cx="${w - 26}" cy="${h - 20}" r="40" fill="#fff" opacity=".45"/>`,
+    colourIcon(name, w - 52, h - 50, 40),
+    '</g>',
+  );
+}
+
+/** An entry of the assistant's menu, which writes the label below it. */
+export const entry = (name, ground, w = 65, h = 52) =>
+  picture(w, h, `<rect x="4" width="${w - 8}" height="${h}" rx="12" fill="${ground}"/>`, colourIcon(name, w / 2 - 15, h / 2 - 15, 30));
+
+/** A banner: hills, a lark, a many-coloured icon at the right, words at the left. */
+export function banner(name, colours, [title, text, action] = [], w = 343, h = 120, seed = 0) {
+  const [ground, fill] = blend(colours, [0, 0, 1, 0.6]);
+  return picture(
+    w,
+    h,
+    `${ground}<clipPath id="banner"><rect width="${w}" height="${h}" rx="10"/></clipPath><g clip-path="url(#banner)">`,
+    `<rect width="${w}" height="${h}" fill="${fill}"/>`,
+    hills(w, h * 0.5, h * 0.62, ['#FFFFFF30', '#FFFFFF38', '#FFFFFF40'], seed),
+    `<circle cx="${w - 66}" cy="${h / 2}" r="${h * 0.37}" fill="#fff" opacity=".92"/>`,
+    colourIcon(name, w - 66 - h * 0.22, h / 2 - h * 0.22, h * 0.44),
+    lark(w - 142, h * 0.12, 30, '#fff', colours[0]),
+    title ? words(title, { x: 20, y: h * 0.38, size: 19, ink: '#fff', align: 'start' }) : '',
+    text ? words(text, { x: 20, y: h * 0.56, size: 12, weight: 400, ink: '#fff', align: 'start' }) : '',
+    action
+      ? `<rect x="20" y="${h * 0.68}" width="76" height="25" rx="12.500" fill="#fff"/>${words(action, { x: 58, y: h * 0.68 + 17, size: 12, ink: colours[0] })}`
+      : '',
+    '</g>',
+  );
+}
+
+/** A ground across the top of a page: sky, hills, a lark; light ones run out into the white page. */
+export function landscape(w, h, { sky, ranges, bird, birdInk = '#fff', sun, fade = true, seed = 0 }) {
+  const [ground, fill] = blend(sky);
+  const [mist, veil] = blend([['#fff', 0], '#fff']);
+  return picture(
+    w,
+    h,
+    `${ground}<rect width="${w}" height="${h}" fill="${fill}"/>`,
+    sun ? `<circle cx="${sun[0]}" cy="${sun[1]}" r="${sun[2]}" fill="#fff" opacity=".55"/>` : '',
+    hills(w, h * 0.46, h * 0.6, ranges, seed),
+    fade ? `${mist}<rect y="${h * 0.68}" width="${w}" height="${h * 0.33}" fill="${veil}"/>` : '',
+    bird ? lark(...bird, birdInk, sky[0]) : '',
+  );
+}
+
+/** The assistant: a friendly robot with the lark's crest. In a field of 40 by 50, its head in the upper 36. */
+function robotHead() {
+  const [shell, white] = blend(['#FFFFFF', '#DCE9FB']);
+  const [visor, dark] = blend(['#3A5C9A', '#23406F']);
+  return `${shell}${visor}
+    <path d="M20 8C19 4 21 1.500 25 1C24.500 4.500 23 6.500 21 8Z" fill="#FFB02E"/>
+    <rect x="2.500" y="16" width="5" height="11" rx="2.500" fill="#3D86F2"/><rect x="32.500" y="16" width="5" height="11" rx="2.500" fill="#3D86F2"/>
+    <rect x="5" y="7.500" width="30" height="26" rx="11" fill="${white}"/>
+    <rect x="9" y="13" width="22" height="14" rx="7" fill="${dark}"/>
+    <circle cx="15.500" cy="19.500" r="2.200" fill="#7DF0FF"/><circle cx="24.500" cy="19.500" r="2.200" fill="#7DF0FF"/>
+    <path d="M17.500 23.200Q20 25 22.500 23.200" stroke="#7DF0FF" stroke-width="1.200" fill="none" stroke-linecap="round"/>`;
+}
+
+export function robot() {
+  const [shell, white] = blend(['#F4F8FF', '#C6DBF8']);
+  return picture(
+    40,
+    50,
+    `${shell}<ellipse cx="20" cy="48" rx="11" ry="1.700" fill="#5B8FD6" opacity=".25"/>`,
+    `<path d="M10 41C5.500 39 4 35.500 4.500 32" stroke="#8DB8F5" stroke-width="3" fill="none" stroke-linecap="round"/>`,
+    `<path d="M30 41C34.500 39 36 35.500 35.500 32" stroke="#8DB8F5" stroke-width="3" fill="none" stroke-linecap="round"/>`,
+    `<path d="M10 37Q10 34 13 34H27Q30 34 30 37V40Q30 47 20 47T10 40Z" fill="${white}"/>`,
+    `<circle cx="20" cy="40" r="2.600" fill="#3D86F2"/>`,
+    robotHead(),
+  );
+}
+
+export function robotAvatar(size = 35) {
+  const [ground, fill] = blend(['#8CC4FF', '#4A8EF5']);
+  return picture(
+    size,
+    size,
+    `${ground}<rect width="${size}" height="${size}" rx="4" fill="${fill}"/>`,
+    `<g transform="translate(${size * 0.1} ${size * 0.1}) scale(${(size * 0.8) / 40})"><g transform="translate(0 2)">${robotHead()}</g></g>`,
+  );
+}
+
+/** The round button that a punch is pressed on; its words are written over it. */
+export function punchButton(size = 150) {
+  const [ground, fill] = blend(['#6CB2FF', '#3A7DF0'], [0.2, 0, 0.8, 1]);
+  const circle = (r, paint, opacity) => `<circle cx="${size / 2}" cy="${size / 2}" r="${size * r}" fill="${paint}" opacity="${opacity}"/>`;
+  return picture(size, size, ground, circle(0.5, '#4692F6', 0.12), circle(0.455, '#4692F6', 0.2), circle(0.41, fill, 1));
+}
+
+/** The line that runs over the camera picture while a code is looked for. */
+export function scanLine(w = 350, h = 20) {
+  const [glow, soft] = blend([['#4692F6', 0], ['#4692F6', 0.42]]);
+  const [ray, bright] = blend([['#7CC0FF', 0], '#7CC0FF', '#E4F2FF', '#7CC0FF', ['#7CC0FF', 0]], [0, 0, 1, 0]);
+  const shape = `M0 ${h - 2}Q${w / 2} ${-h * 0.8} ${w} ${h - 2}Z`;
+  return picture(w, h, `${glow}${ray}<path d="${shape}" fill="${soft}"/><rect y="${h - 3}" width="${w}" height="2.400" rx="1.200" fill="${bright}"/>`);
+}
+
+/** The audio player's picture: a record with a note. */
+export function record(size = 150) {
+  const [ground, fill] = blend(['#7DB9FF', '#5B7BF6'], [0, 0, 1, 1]);
+  const grooves = [62, 54, 46].map((r) => `<circle cx="75" cy="75" r="${r}" fill="none" stroke="#fff" stroke-opacity=".2"/>`);
+  return picture(
+    size,
+    size,
+    ground,
+    `<circle cx="75" cy="75" r="72" fill="${fill}"/>${grooves.join('')}`,
+    `<circle cx="75" cy="75" r="35" fill="#fff"/>${icon('music', 53, 53, 44, '#4C7DF5', 2)}`,
+  );
+}
+
+/** Where a photo would be: hills under a sun, in the middle, so that it also serves in a round frame. */
+export const placeholder = (w = 180, h = 158) =>
+  picture(
+    w,
+    h,
+    `<rect width="${w}" height="${h}" fill="#EDF1F6"/><g transform="translate(${w / 2 - 34} ${h / 2 - 26})" fill="#C3CDD9">`,
+    `<circle cx="18" cy="12" r="7"/><path d="M0 52L22 24Q25 21 28 24L38 36L46 27Q49 24 52 27L68 46V48Q68 52 64 52Z"/></g>`,
+  );
+
+/** The mark in the corner of the chosen tab. */
+export const corner = (size = 16) =>
+  picture(
+    size,
+    size,
+    `<path d="M${size} 0V${size}H0Z" fill="${inks.blue}"/>${icon('check', size * 0.44, size * 0.44, size * 0.52, 'white', 3.4)}`,
+  );
+
+export const bar = (ink, w = 100, h = 6) => picture(w, h, `<rect width="${w}" height="${h}" rx="${h / 2}" fill="${ink}"/>`);
+
+/** A code that a phone's camera reads as this address. */
+export function code(address, size = 100) {
+  const qr = qrcode(0, 'M');
+  qr.addData(address);
+  qr.make();
+  const count = qr.getModuleCount();
+  const cell = size / (count + 4);
+  const dark = [];
+  for (let row = 0; row < count; row++) {
+    for (let column = 0; column < count; column++) {
+      if (qr.isDark(row, column)) dark.push(`M${column + 2} ${row + 2}h1v1h-1z`);
+    }
+  }
+  return picture(size, size, `<rect width="${size}" height="${size}" fill="#fff"/><path transform="scale(${cell})" d="${dark.join('')}" fill="#1F2A3A"/>`);
+}
+
+/** The wave that moves while the phone listens; `time` runs from 0 to 1 and starts over without a jump. */
+export function wave(time, w = 192, h = 70) {
+  const bars = 24;
+  const step = w / bars;
+  const body = Array.from({ length: bars }, (_, at) => {
+    const middle = 1 - Math.abs(at - (bars - 1) / 2) / (bars / 2);
+    const swing = 0.5 + 0.3 * Math.sin(2 * Math.PI * (time * 2 + at / 6)) + 0.2 * Math.sin(2 * Math.PI * (at / 3.7 - time));
+    const height = 5 + (h - 9) * swing * (0.25 + 0.75 * middle);
+    const ink = at % 4 === 1 ? '#7FB6FA' : inks.blue;
+    return `<rect x="${at * step + step / 2 - 2}" y="${(h - height) / 2}" width="4" height="${height}" rx="2" fill="${ink}"/>`;
+  });
+  return picture(w, h, ...body);
+}
