@@ -1,0 +1,12 @@
+import { View, type ViewProps } from 'react-native'
+
+interface GradientProps extends ViewProps {
+  colors: readonly string[]
+  /** "to right" unless said otherwise. */
+  towards?: string
+}
+
+/** A view on a ground that runs from colour to colour. */
+export const Gradient = ({ colors, towards = 'to right', style, ...rest }: GradientProps) => (
+  <View style={[{ experimental_backgroundImage: `linear-gradient(${towards}, ${colors.join(', ')})` }, style]} {...rest} />
+)

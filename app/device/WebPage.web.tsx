@@ -1,0 +1,18 @@
+import { useEffect, useRef } from 'react'
+import type { WebPageProps } from './WebPage'
+
+/** A frame in the page. Only what the shown page itself sends is heard. */
+export function WebPage({ uri, onStart, onEnd, onMessage }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null)
+  const latest = useRef({ onStart, onMessage })
+  latest.current = { onStart, onMessage }
+  useEffect(() => {
+    latest.current.onStart()
+    const hear = ({ source, data, origin }: MessageEvent) => {
+      if (source === frame.current?.contentWindow && typeof data === 'string') latest.current.onMessage(data, origin)
+    }
+    window.addEventListener('message', hear)
+    return () => window.removeEventListener('message', hear)
+  }, [])
+  return <iframe ref={frame} src={uri} title="网页" onLoad={onEnd} style={{ flex: 1, border: 0, width: '100%', background: '#fff' }} />
+}

@@ -1,0 +1,14 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+
+/** A place for texts that outlives the run. */
+export interface TextStore {
+  get(key: string): Promise<string | null>
+  set(key: string, text: string): Promise<void>
+  remove(key: string): Promise<void>
+}
+
+export const deviceStore: TextStore = {
+  get: key => AsyncStorage.getItem(key),
+  set: (key, text) => AsyncStorage.setItem(key, text),
+  remove: key => AsyncStorage.removeItem(key),
+}

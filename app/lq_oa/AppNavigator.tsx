@@ -1,0 +1,159 @@
+import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native'
+import { Component } from 'react'
+import { StatusBar, StyleSheet, Text, View } from 'react-native'
+import { onBackButton } from '../device/backButton'
+import { scriptUpdates, type UpdateStatus } from '../device/scriptUpdates'
+import { onUncaughtError } from '../device/uncaught'
+import { Ring } from './components/Ring'
+import { crashReport } from './core/crashReport'
+import { emit, EventName, type Listening, listen, refreshEvents } from './core/events'
+import { GlobalCache } from './core/globalCache'
+import { showOrhideNativeLoadingView } from './core/hostActions'
+import { log } from './core/log'
+import { navigationRef, routeStore } from './core/navigation'
+import { isIos } from './core/platform'
+import { screenMetrics } from './core/screenMetrics'
+import { settings } from './core/settings'
+import { localRecords, storage } from './core/storage'
+import { Stack, routeTable } from './routeTable'
+
+const { getW, getF } = screenMetrics
+
+// The app goes on after an error that nobody caught.
+onUncaughtError(error => {
+  log('error----->', error)
+  crashReport.report(error)
+})
+
+/** No signing key, no script updates: an unsigned package could come from anybody. */
+export const updates = () =>
+  settings.scriptUpdateKey && settings.scriptSigningKey ? scriptUpdates(settings.scriptUpdateKey) : undefined
+
+const updateLog = 'scriptUpdate----->'
+const statusLabels: Record<UpdateStatus, string> = {
+  checking: '检查更新',
+  downloading: '下载安装包',
+  waiting: '等待用户协作',
+  installing: '正在安装更新',
+  current: '已经是最新版本了',
+  ignored: '取消更新',
+  installed: '更新完成',
+  failed: '发生了未知错误',
+}
+
+/** The root of navigation: the one stack of all screens, the record of what is open, and updates of the script itself. */
+export class AppNavigator extends Component<object, { progress: number; showLoadBundle: boolean }> {
+  override state = { progress: 0, showLoadBundle: false }
+  private listening?: Listening
+  private stopBack?: () => void
+
+  override componentDidMount() {
+    this.listening = listen(refreshEvents.refresh_Update, this.checkUpdate)
+    this.stopBack = onBackButton(() => {
+      if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false
+      navigationRef.goBack()
+      return true
+    })
+    storage.load('keyboardHeight', height => {
+      if (height) GlobalCache.keyboardHeight = height
+    })
+    showOrhideNativeLoadingView(false)
+    this.checkUpdate()
+  }
+
+  override componentWillUnmount() {
+    this.listening?.remove()
+    this.stopBack?.()
+  }
+
+  private track = (state?: NavigationState) => {
+    if (!state?.routes.length) return
+    GlobalCache.currentRoutes = state.routes as typeof GlobalCache.currentRoutes
+    const { name } = state.routes[state.routes.length - 1]
+    emit(EventName.currentRouteName, name)
+    emit('stopIntever', {})
+    routeStore.setRouteName(name)
+    log('routeName----->', name)
+  }
+
+  /** On iOS nothing is asked before the user has agreed to the privacy policy. */
+  private checkUpdate = () => {
+    if (!isIos()) return void this.askForUpdate()
+    localRecords.getPrivacy(isAgreed => isAgreed && this.askForUpdate())
+  }
+
+  private async askForUpdate() {
+    const client = updates()
+    if (!client) return
+    // A question that fails is asked again at the next check.
+    const isNewer = await client.isNewer().catch(() => undefined)
+    if (isNewer === false) client.confirm()
+    if (isNewer) setTimeout(() => this.install(client), 500)
+  }
+
+  private install(client: NonNullable<ReturnType<typeof updates>>) {
+    client.install({
+      progress: (received, total) => this.setState({ progress: Math.trunc((received / total) * 100) }),
+      wrongBuild(found) {
+        log(`${updateLog}发生了未知错误`, found)
+        crashReport.report(JSON.stringify(found))
+      },
+      status: status => {
+        log(updateLog, statusLabels[status])
+        if (status === 'downloading') this.setState({ showLoadBundle: true })
+        if (status === 'installing' || status === 'ignored' || status === 'failed') this.setState({ showLoadBundle: false })
+        if (status === 'installed') client.restart()
+        if (status === 'failed') crashReport.report(`${updateLog}发生了未知错误!`)
+      },
+    })
+  }
+
+  override render() {
+    const { progress, showLoadBundle } = this.state
+    return (
+      <View style={styles.root}>
+        <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
+        <NavigationContainer ref={navigationRef} theme={DefaultTheme} onStateChange={this.track} documentTitle={{ enabled: false }}>
+          <Stack.Navigator
+            initialRouteName="ReadInitRoutePage"
+            screenOptions={{ headerShown: false, presentation: 'card', animation: 'slide_from_right' }}
+          >
+            {routeTable()}
+          </Stack.Navigator>
+        </NavigationContainer>
+        {showLoadBundle && (
+          <View style={styles.cover}>
+            <View style={styles.loading}>
+              <Ring size={getW(40)} stroke={3} color="#ccc" track="#555" />
+              <Text style={styles.loadingText}>{`资源载入中${progress}%`}</Text>
+            </View>
+          </View>
+        )}
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  cover: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: 0,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  loading: {
+    width: getW(120),
+    height: getW(120),
+    borderRadius: 5,
+    backgroundColor: '#333',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: getW(12),
+  },
+  loadingText: { color: '#fff', fontWeight: 'bold', fontSize: getF(13) },
+})

@@ -1,0 +1,122 @@
+import { Component } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { hostModule } from '../device/host'
+import { AppNavigator, updates } from './AppNavigator'
+import { LayerHost } from './components/LayerHost'
+import { Tap } from './components/Tap'
+import { ToastHost } from './components/ToastHost'
+import { WheelHost } from './components/WheelHost'
+import { crashReport } from './core/crashReport'
+import { enumlist } from './core/enums'
+import { EventName, emit, type Listening, listen, refreshEvents } from './core/events'
+import { GlobalCache } from './core/globalCache'
+import { log } from './core/log'
+import { initHeader, restoreLogin } from './core/login'
+import { isIos } from './core/platform'
+import { screenMetrics } from './core/screenMetrics'
+import { settings } from './core/settings'
+import { localRecords } from './core/storage'
+import { mLoadingComponentRef } from './core/toast'
+import type { PickedUser } from './core/types'
+import { wheelRef } from './core/wheel'
+import { PrivacyPolicyDialog } from './PrivacyPolicyDialog'
+
+const startNames = [
+  'pageName',
+  'statusBarBgColor',
+  'statusBarFontStyle',
+  'baseUrl',
+  'oaDownLoad',
+  'lq_h5_licence',
+  'img_host',
+  'approvalId',
+  'debug',
+  'permissonJsonStr',
+  'messageJson',
+  'loaderType',
+] as const
+
+/** What the host hands over at the start; each can be missing. */
+export type StartProps = { [N in (typeof startNames)[number]]?: unknown }
+
+/** The root of the app: takes the host's settings, restores the sign-in and draws everything that lies above all screens. */
+export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolean }> {
+  override state = { PrivacyPolicyDialog: false }
+  private listenings: Listening[] = []
+
+  constructor(props: StartProps) {
+    super(props)
+    // The first screen reads these while it is drawn.
+    GlobalCache.pageName = 'TabBar'
+    for (const name of startNames) if (props[name]) Object.assign(GlobalCache, { [name]: props[name] })
+    if (GlobalCache.baseUrl.includes(settings.devBaseUrl)) GlobalCache.baseUrlH5 = settings.testWeb
+    crashReport.start()
+    GlobalCache.header = initHeader()
+  }
+
+  override componentDidMount() {
+    localRecords.getHeader(header => header && restoreLogin(header))
+    if (isIos()) localRecords.getPrivacy(isAgreed => isAgreed || this.setState({ PrivacyPolicyDialog: true }))
+    updates()?.confirm()
+    this.listenings = [listen(EventName.chooseUserList, this.relayPeople)]
+    setTimeout(() => enumlist(), 0)
+  }
+
+  override componentWillUnmount() {
+    for (const listening of this.listenings) listening.remove()
+  }
+
+  /** The host answers every people picker with one event; the screen that asked waits under a name of its own. */
+  private relayPeople = (text: string) => {
+    log('userDicJson-----', text)
+    const { _key, _value } = JSON.parse(text) as { _key: string; _value: PickedUser[] | string }
+    if (!isIos()) emit(_key, _value)
+    else if (typeof _value === 'string') emit(_key, JSON.parse(_value))
+  }
+
+  private agree = () => {
+    this.setState({ PrivacyPolicyDialog: false })
+    localRecords.savePrivacy()
+    setTimeout(() => emit(refreshEvents.refresh_Update, ''), 500)
+  }
+
+  override render() {
+    const isDebugHost = !isIos() && String(this.props.loaderType) === '3'
+    return (
+      <View style={styles.root}>
+        <AppNavigator />
+        <LayerHost />
+        <WheelHost
+          ref={view => {
+            wheelRef.current = view
+          }}
+        />
+        <ToastHost
+          ref={view => {
+            mLoadingComponentRef.current = view
+          }}
+        />
+        {isDebugHost && (
+          <Tap style={styles.debug} onPress={() => hostModule('SystemUtilModule')?.showDevOptionDialog?.()}>
+            <Text style={styles.debugText}>调试菜单</Text>
+          </Tap>
+        )}
+        {this.state.PrivacyPolicyDialog && <PrivacyPolicyDialog onAgree={this.agree} />}
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  debug: {
+    position: 'absolute',
+    left: 10,
+    top: screenMetrics.statusBarHeight + 30,
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 3,
+    backgroundColor: '#000',
+  },
+  debugText: { color: '#fff', fontSize: 11 },
+})

@@ -1,0 +1,53 @@
+import { Image, StyleSheet, Text, View } from 'react-native'
+import { Tap } from '../components/Tap'
+import { colors } from '../core/colors'
+import { GlobalCache } from '../core/globalCache'
+import { images } from '../core/images'
+import { navigate } from '../core/navigation'
+import { screenMetrics } from '../core/screenMetrics'
+import { urls } from '../core/urls'
+
+const { getW, getF } = screenMetrics
+
+const links = [
+  { name: '注册协议', title: '注册协议', page: urls.agreement },
+  { name: '隐私协议', title: '隐私政策', page: urls.privacy_agreement },
+]
+
+/** "注册协议和隐私协议", each opening its page. */
+export const AgreementLinks = () => (
+  <>
+    {links.map(({ name, title, page }, i) => (
+      <View key={name} style={styles.row}>
+        {i > 0 && <Text style={styles.words}>和</Text>}
+        <Tap onPress={() => navigate('WebViewPage', { title, uri: GlobalCache.baseUrlH5 + page })}>
+          <Text style={styles.link}>{name}</Text>
+        </Tap>
+      </View>
+    ))}
+  </>
+)
+
+interface ConsentProps {
+  words: string
+  isAgreed: boolean
+  onChange(isAgreed: boolean): void
+}
+
+/** The tick box for the agreements; its words tick it too. */
+export const Consent = ({ words, isAgreed, onChange }: ConsentProps) => (
+  <View style={styles.row}>
+    <Tap role="checkbox" aria-checked={isAgreed} label={words} style={styles.row} onPress={() => onChange(!isAgreed)}>
+      <Image source={isAgreed ? images.ic_check() : images.selectcheck()} style={styles.box} />
+      <Text style={styles.words}>{words}</Text>
+    </Tap>
+    <AgreementLinks />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  box: { width: getW(16), height: getW(16), marginRight: getW(6), marginVertical: getW(8) },
+  words: { fontSize: getF(13), color: colors.soft },
+  link: { fontSize: getF(13), color: colors.main, marginHorizontal: 2 },
+})

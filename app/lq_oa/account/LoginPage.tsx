@@ -1,0 +1,337 @@
+import md5 from 'blueimp-md5'
+import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
+import { onBackButton } from '../../device/backButton'
+import { BasePage } from '../components/BasePage'
+import { SimpleConfirmDialog } from '../components/dialogs'
+import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { type Ask, ask } from '../core/ask'
+import { colors } from '../core/colors'
+import { emit, refreshEvents } from '../core/events'
+import { GlobalCache } from '../core/globalCache'
+import { exitOnSecondPress } from '../core/hostActions'
+import { images } from '../core/images'
+import { type Account, type LoginResult, signInWith, startInitService, takeLogin, takeWaitingSignIn } from '../core/login'
+import { navigate } from '../core/navigation'
+import { appKey } from '../core/platform'
+import { screenMetrics } from '../core/screenMetrics'
+import { settings } from '../core/settings'
+import { localRecords } from '../core/storage'
+import { digits, password as noChinese, type Typing } from '../core/typing'
+import { getUserInfo, md5_32, saveUserInfo } from '../core/user'
+import { Consent } from './Consent'
+import { LoginConsentDialog } from './LoginConsentDialog'
+import { SmsCodeButton } from './SmsCodeButton'
+
+const { getW, getF } = screenMetrics
+
+const byPassword = 0
+const bySms = 1
+
+interface LoginState {
+  loginType: typeof byPassword | typeof bySms
+  phoneNumber: string
+  password: string
+  verifiCodeNumber: string
+  privacy: boolean
+}
+
+/** The host build's channel, shown in the corner. */
+const channels: Record<string, { name: string; color: string }> = {
+  1: { name: '正式服', color: '#DC143C' },
+  2: { name: '测试服', color: '#006400' },
+  3: { name: '调试服', color: '#000000' },
+}
+
+/** Nobody needs to know it: who was registered by SMS signs in by SMS, or sets a password of their own. */
+const randomPassword = () => md5([Math.random(), Math.random(), Date.now(), GlobalCache.header.deviceId].join()).slice(0, 16)
+
+const phone = digits(11)
+const smsCode = digits(6)
+
+/** Signs in by password or by SMS code; a phone number that the service doesn't know is registered by the second way. */
+class LoginPage extends BasePage<'LoginPage', LoginState> {
+  override state: LoginState = { loginType: byPassword, phoneNumber: '', password: '', verifiCodeNumber: '', privacy: false }
+  private passwordLevel = 1
+  private stopBack?: () => void
+
+  override componentDidMount() {
+    super.componentDidMount()
+    localRecords.getAcount(last => {
+      if (last && this.isAlive && !this.state.phoneNumber) this.setState({ phoneNumber: last })
+    })
+    this.stopBack = onBackButton(this.handleBackButton)
+    this.on(refreshEvents.loginAcountMsg, this.takeAccount)
+    this.takeAccount()
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount()
+    this.stopBack?.()
+  }
+
+  /** Takes a sign-in that another page asked for; of two open sign-in pages only the one on top does. */
+  private takeAccount = () => {
+    const account = this.isOnTop() && takeWaitingSignIn()
+    if (!account || !account.phoneNumber || !account.password) return
+    this.setState({ ...account, privacy: true })
+    this.later(1000, this.PreLogin)
+  }
+
+  private handleBackButton = () => this.isOnTop() && exitOnSecondPress()
+
+  private take = (field: 'phoneNumber' | 'password' | 'verifiCodeNumber', allowed: Typing) => (next: string) => {
+    const text = allowed(next)
+    if (text !== undefined) this.setState({ [field]: text } as Pick<LoginState, typeof field>)
+  }
+
+  dealLoginType = () => (this.state.loginType === bySms ? this.chechResigin() : this.PreLogin())
+
+  private request = (q: Ask) => ask(this, { lost: '网络异常', ...q })
+
+  /** Asks how the service wants this account's password, then signs in with it. */
+  PreLogin = () => {
+    const { phoneNumber, password, privacy } = this.state
+    if (!phoneNumber.trim()) return this.showToast('请输入手机号码')
+    if (!password.trim()) return this.showToast('请输入密码')
+    if (!privacy) return this.privateDialogView()
+    this.request({
+      url: 'PreLogin',
+      body: { UserName: phoneNumber.trim() },
+      ok: (data?: { passwordLevel?: number }) => {
+        if (data) this.loginAction({ phoneNumber, password }, data.passwordLevel)
+      },
+    })
+  }
+
+  private loginAction(account: Account, passwordLevel?: number) {
+    const { phoneNumber, password } = account
+    this.request({
+      url: 'login',
+      body: { UserName: phoneNumber, Password: passwordLevel ? md5_32(password) : password, Code: '' },
+      ok: (result?: LoginResult) => {
+        if (!this.dealUserInfo(phoneNumber, result)) return
+        if (passwordLevel === 0) this.sureDialog(account)
+        else this.directHome(account)
+      },
+    })
+  }
+
+  /** Looks whether the phone number is known, then signs in by SMS code or registers it. */
+  private chechResigin = () => {
+    const { phoneNumber, verifiCodeNumber, privacy } = this.state
+    if (!phoneNumber.trim()) return this.showToast('请输入手机号码')
+    if (!verifiCodeNumber) return this.showToast('请输入验证码')
+    if (!privacy) return this.privateDialogView()
+    this.request({
+      url: 'PreLogin',
+      body: { UserName: phoneNumber.trim() },
+      noAccount: () => this.register(phoneNumber, verifiCodeNumber),
+      ok: () => this.LoginBySms(phoneNumber, verifiCodeNumber),
+    })
+  }
+
+  private LoginBySms = (phoneNumber: string, code: string) =>
+    this.request({
+      url: 'LoginBySms',
+      body: { mobile: phoneNumber, smsCode: code, appKey: appKey() },
+      ok: (result?: LoginResult) => {
+        if (this.dealUserInfo(phoneNumber, result)) this.directHome({ phoneNumber, password: this.state.password })
+      },
+    })
+
+  private register = (phoneNumber: string, code: string) => {
+    const password = settings.smsAutoRegisterPassword || randomPassword()
+    this.request({
+      url: 'CreateTenantByPersonal',
+      body: { appKey: appKey(), mobile: phoneNumber, smsCode: code, password: md5_32(password) },
+      ok: (data?: object) => {
+        if (data) signInWith({ phoneNumber, password })
+      },
+    })
+  }
+
+  /** Makes the answer the login of this phone; false when there is nothing to sign in to. */
+  private dealUserInfo(phoneNumber: string, result?: LoginResult): boolean {
+    if (!result) return false
+    if (!result.tenantId) {
+      this.showToast('未绑定租户,请联系相关人员')
+      return false
+    }
+    takeLogin(result, phoneNumber)
+    localRecords.saveHeader(GlobalCache.header)
+    saveUserInfo({ ...result, account: phoneNumber })
+    startInitService()
+    return true
+  }
+
+  private directHome({ phoneNumber, password }: Account) {
+    Object.assign(GlobalCache, { UserName: phoneNumber, password })
+    this.showLoading()
+    getUserInfo(() => {
+      this.hideLoading()
+      localRecords.saveAcount(phoneNumber)
+      navigate('ReadInitRoutePage')
+      emit(refreshEvents.refresh_tab, '')
+    })
+  }
+
+  private sureDialog = (account: Account) =>
+    this.open(shut => (
+      <SimpleConfirmDialog
+        text="您当前账号密码安全系数过低，请尽快修改密码。"
+        sure="立即修改"
+        cancle="暂不修改"
+        callback={isNow => {
+          shut()
+          if (isNow) navigate('UpdatePasswordPage')
+          else this.directHome(account)
+        }}
+      />
+    ))
+
+  private privateDialogView = () =>
+    this.open(shut => (
+      <LoginConsentDialog
+        loginType={this.state.loginType}
+        callback={isAgreed => {
+          shut()
+          if (isAgreed) this.setState({ privacy: true }, this.dealLoginType)
+        }}
+      />
+    ))
+
+  private loaderView() {
+    const channel = channels[GlobalCache.loaderType]
+    return channel && <Text style={[styles.channel, { color: channel.color }]}>{channel.name}</Text>
+  }
+
+  private tab(name: string, loginType: LoginState['loginType']) {
+    const isChosen = this.state.loginType === loginType
+    return (
+      <Tap role="tab" aria-selected={isChosen} style={[styles.tab, isChosen && styles.chosenTab]} onPress={() => this.setState({ loginType })}>
+        <Text style={[styles.tabText, isChosen && styles.chosenTabText]}>{name}</Text>
+      </Tap>
+    )
+  }
+
+  private fields() {
+    const { loginType, phoneNumber, password, verifiCodeNumber } = this.state
+    return (
+      <>
+        <View style={styles.field}>
+          <TextInput
+            style={styles.input}
+            placeholder="请输入手机号"
+            placeholderTextColor={colors.faint}
+            keyboardType="numeric"
+            maxLength={11}
+            value={phoneNumber}
+            onChangeText={this.take('phoneNumber', phone)}
+          />
+        </View>
+        {loginType === byPassword ? (
+          <View style={styles.field}>
+            <TextInput
+              key="password"
+              style={styles.input}
+              placeholder="请输入密码"
+              placeholderTextColor={colors.faint}
+              secureTextEntry
+              maxLength={16}
+              value={password}
+              onChangeText={this.take('password', noChinese)}
+              onSubmitEditing={this.PreLogin}
+            />
+          </View>
+        ) : (
+          <View style={styles.field}>
+            <TextInput
+              key="code"
+              style={styles.input}
+              placeholder="请输入短信验证码"
+              placeholderTextColor={colors.faint}
+              keyboardType="numeric"
+              maxLength={6}
+              value={verifiCodeNumber}
+              onChangeText={this.take('verifiCodeNumber', smsCode)}
+            />
+            <SmsCodeButton phoneNumber={phoneNumber} open={draw => this.open(draw)} />
+          </View>
+        )}
+      </>
+    )
+  }
+
+  override renderContent() {
+    return (
+      <View style={styles.page}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scroll}>
+          <Image source={images.loginbgtp()} style={styles.ground} resizeMode="stretch" />
+          <Text role="heading" style={styles.title}>
+            欢迎登录岚雀OA
+          </Text>
+          <View style={styles.tabs}>
+            {this.tab('密码登录', byPassword)}
+            {this.tab('验证码登录', bySms)}
+          </View>
+          {this.fields()}
+          <View style={styles.consent}>
+            <Consent words="我已阅读并同意" isAgreed={this.state.privacy} onChange={privacy => this.setState({ privacy })} />
+          </View>
+          <Tap style={styles.login} onPress={this.dealLoginType}>
+            <Text style={styles.loginText}>登录</Text>
+          </Tap>
+          <View style={styles.links}>
+            <Tap onPress={() => navigate('RegisterPage')}>
+              <Text style={styles.link}>注册账号</Text>
+            </Tap>
+            <Tap onPress={() => navigate('ResetPassword')}>
+              <Text style={[styles.link, styles.bold]}>忘记密码</Text>
+            </Tap>
+          </View>
+        </ScrollView>
+        {this.loaderView()}
+      </View>
+    )
+  }
+}
+
+export default withErrorBoundary(LoginPage)
+
+const side = getW(30)
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  scroll: { paddingBottom: getW(30) },
+  ground: { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: getW(250) },
+  title: { marginTop: getW(140), marginHorizontal: side, fontSize: getF(24), fontWeight: 'bold', color: colors.text },
+  tabs: { flexDirection: 'row', marginTop: getW(60), marginHorizontal: side, gap: getW(28) },
+  tab: { paddingBottom: getW(8), borderBottomWidth: 2, borderBottomColor: 'transparent' },
+  chosenTab: { borderBottomColor: colors.main },
+  tabText: { fontSize: getF(16), color: colors.soft },
+  chosenTabText: { color: colors.text, fontWeight: 'bold' },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: getW(54),
+    marginHorizontal: side,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.line,
+  },
+  input: { flex: 1, minWidth: 0, height: getW(44), padding: 0, fontSize: getF(15), color: colors.text },
+  consent: { marginTop: getW(14), marginHorizontal: side },
+  login: {
+    height: getW(46),
+    marginTop: getW(22),
+    marginHorizontal: side,
+    borderRadius: getW(23),
+    backgroundColor: colors.main,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  loginText: { fontSize: getF(17), color: '#fff' },
+  links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: getW(18), marginHorizontal: side },
+  link: { fontSize: getF(14), color: colors.soft },
+  bold: { fontWeight: 'bold' },
+  channel: { position: 'absolute', left: getW(12), top: screenMetrics.statusBarHeight + getW(8), fontSize: getF(12) },
+})

@@ -1,0 +1,45 @@
+import { Component, createRef } from 'react'
+import { View } from 'react-native'
+import { type Listening, listen, refreshEvents } from '../core/events'
+import { GlobalCache } from '../core/globalCache'
+import { isPersonal, restoreLogin } from '../core/login'
+import { screenOf } from '../core/screens'
+import { localRecords } from '../core/storage'
+import type { RequestHeader } from '../core/types'
+
+type Page = '' | 'LoginPage' | 'TabBar' | 'TabBarPersonal'
+
+const home = (header: RequestHeader): Page => (isPersonal(header) ? 'TabBarPersonal' : 'TabBar')
+
+/** The bottom of the stack: the sign-in page or the home that suits the signed-in organisation. */
+export default class ReadInitRoutePage extends Component<object, { page: Page }> {
+  override state = { page: '' as Page }
+  private bar = createRef<{ refreshTab?(): void }>()
+  private listening?: Listening
+
+  override componentDidMount() {
+    localRecords.getHeader(header => {
+      if (this.state.page) return
+      // The home's first requests need the login.
+      if (header) restoreLogin(header)
+      this.setState({ page: header ? home(header) : 'LoginPage' })
+    })
+    this.listening = listen(refreshEvents.refresh_tab, () => {
+      const page = home(GlobalCache.header)
+      // A bar that only now appears builds its tabs anew anyway.
+      if (page === this.state.page) this.bar.current?.refreshTab?.()
+      else this.setState({ page })
+    })
+  }
+
+  override componentWillUnmount() {
+    this.listening?.remove()
+  }
+
+  override render() {
+    const { page } = this.state
+    if (!page) return <View />
+    const Content = screenOf(page)
+    return page === 'LoginPage' ? <Content /> : <Content ref={this.bar} />
+  }
+}

@@ -1,0 +1,74 @@
+import { Component } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { GraphicCodeDialog, LoginGraphicCodeDialog } from '../components/GraphicCodeDialog'
+import { Tap } from '../components/Tap'
+import { colors } from '../core/colors'
+import { screenMetrics } from '../core/screenMetrics'
+import { Toast, ToastPosition } from '../core/toast'
+
+const { getW, getF } = screenMetrics
+
+interface SmsCodeButtonProps {
+  phoneNumber: string
+  /** For a forgotten password another path sends the code, and the button is a capsule. */
+  forgotten?: boolean
+  /** Opens the dialog over the whole page. */
+  open(draw: (shut: () => void) => React.ReactNode): void
+}
+
+const pause = 60
+
+/** "获取验证码": asks for the digits of a picture, then counts a minute down until the next code can be sent. */
+export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string }> {
+  override state = { label: '获取验证码' }
+  private left = pause
+  private timer?: ReturnType<typeof setInterval>
+
+  override componentWillUnmount() {
+    clearInterval(this.timer)
+  }
+
+  startTimer = () => {
+    clearInterval(this.timer)
+    this.timer = setInterval(() => {
+      this.left -= 1
+      if (this.left > 0) return this.setState({ label: `重新发送(${this.left})` })
+      clearInterval(this.timer)
+      this.left = pause
+      this.setState({ label: '获取验证码' })
+    }, 1000)
+  }
+
+  private ask = () => {
+    const { phoneNumber, forgotten, open } = this.props
+    if (phoneNumber.length !== 11) return Toast.showJs('请检查手机号码', ToastPosition.top)
+    const Dialog = forgotten ? GraphicCodeDialog : LoginGraphicCodeDialog
+    open(shut => {
+      const sent = () => {
+        shut()
+        this.startTimer()
+      }
+      return <Dialog phoneNumber={phoneNumber} cancle={shut} success={sent} />
+    })
+  }
+
+  override render() {
+    const { label } = this.state
+    const isIdle = label === '获取验证码'
+    const { forgotten } = this.props
+    return (
+      <Tap disabled={!isIdle} onPress={this.ask} style={isIdle ? forgotten && styles.blue : styles.grey}>
+        <Text style={isIdle ? [styles.idle, !forgotten && styles.bold] : styles.counting}>{label}</Text>
+      </Tap>
+    )
+  }
+}
+
+const capsule = { paddingHorizontal: getW(12), height: getW(30), borderRadius: getW(15), justifyContent: 'center' } as const
+const styles = StyleSheet.create({
+  blue: { ...capsule, backgroundColor: '#D2E7FA' },
+  grey: { ...capsule, backgroundColor: '#EEEEEE' },
+  idle: { fontSize: getF(14), color: colors.main },
+  bold: { fontWeight: 'bold' },
+  counting: { fontSize: getF(13), color: colors.faint },
+})

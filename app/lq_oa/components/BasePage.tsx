@@ -1,0 +1,276 @@
+import { NavigationRouteContext } from '@react-navigation/native'
+import { Component, type ContextType, Fragment, type ReactNode } from 'react'
+import { type EmitterSubscription, Image, Keyboard, type KeyboardEvent, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import type { Asker } from '../core/ask'
+import { colors } from '../core/colors'
+import { type Listening, listen } from '../core/events'
+import { GlobalCache } from '../core/globalCache'
+import { images } from '../core/images'
+import { closeScreens, isOnTop, navigate, placeInStack } from '../core/navigation'
+import type { RouteName, RouteParams } from '../core/routes'
+import { screenMetrics } from '../core/screenMetrics'
+import { screenUnits } from '../core/screenUnits'
+import { storage } from '../core/storage'
+import { Toast } from '../core/toast'
+import { closeWheel } from '../core/wheel'
+import { EmptyView } from './EmptyView'
+import { GradientButton } from './GradientButton'
+import { LoadingView } from './LoadingView'
+import { PageHeader } from './PageHeader'
+
+const { getW, getF } = screenMetrics
+
+type Style = StyleProp<ViewStyle>
+type Params<R> = R extends keyof RouteParams ? Partial<RouteParams[R]> : Record<string, never>
+
+export interface ScreenProps {
+  route?: { key: string; name: string; params?: object }
+}
+
+/**
+ * The frame of a screen: title bar, body, and over the body the loading, network-error and empty views and the layers
+ * that the screen opens. A screen gives `renderHeader`, `renderContent` and `reload`:
+ *
+ *     class AboutPage extends BasePage<'AboutPage'> {
+ *       override renderHeader() { return this.bar('关于') }
+ *       override renderContent() { return <Text>{this.params.name}</Text> }
+ *     }
+ *
+ * Listeners, timers and layers that start through the frame end with the screen.
+ */
+export abstract class BasePage<R = never, S = object, P = object> extends Component<P & ScreenProps, S> implements Asker {
+  static override contextType = NavigationRouteContext
+  declare context: ContextType<typeof NavigationRouteContext>
+
+  isAlive = false
+  readonly questions = new Map<string, object>()
+  private frame = { isLoading: false, asked: 0, loadingStyle: undefined as Style, isEmpty: false, emptyStyle: undefined as Style, hasNoNetwork: false }
+  private opened: { draw(shut: () => void): ReactNode; shut(): void }[] = []
+  private listenings: (Listening | EmitterSubscription)[] = []
+  private timers = new Set<ReturnType<typeof setTimeout>>()
+  private hasLeft = false
+
+  /** What the screen was opened with. */
+  get params(): Params<R> {
+    return (this.props.route?.params ?? {}) as Params<R>
+  }
+
+  // What a screen gives.
+
+  renderHeader(): ReactNode {
+    return null
+  }
+  renderContent(): ReactNode {
+    return null
+  }
+  /** Loads again, after a press on "点我重试". */
+  reload() {}
+  /** Another screen returned to this one with other params. */
+  renewed?(params: Params<R>): void
+
+  // The life of a screen. A screen with steps of its own runs these first.
+
+  override componentDidMount() {
+    this.isAlive = true
+    this.listenings.push(
+      Keyboard.addListener('keyboardWillShow', event => this._keyboardWillShow(event)),
+      Keyboard.addListener('keyboardWillHide', () => this._keyboardWillHide()),
+    )
+  }
+
+  override componentDidUpdate(before: Readonly<P & ScreenProps>) {
+    if (before.route && before.route.params !== this.props.route?.params) this.renewed?.(this.params)
+  }
+
+  override componentWillUnmount() {
+    this.isAlive = false
+    for (const listening of this.listenings) listening.remove()
+    for (const timer of this.timers) clearTimeout(timer)
+    closeWheel()
+  }
+
+  /** Hears an app or host event until the screen closes; `wait` milliseconds pass first. */
+  // biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
+  on(event: string, run: (value: any) => void, wait?: number) {
+    this.listenings.push(listen(event, value => (wait === undefined ? run(value) : this.later(wait, () => run(value)))))
+  }
+
+  /** Runs after `ms` milliseconds unless the screen closes before. The answer calls it off. */
+  later(ms: number, run: () => void): () => void {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer)
+      run()
+    }, ms)
+    this.timers.add(timer)
+    return () => clearTimeout(timer)
+  }
+
+  private get key() {
+    return this.props.route?.key ?? this.context?.key
+  }
+
+  isOnTop = () => isOnTop(this.key)
+
+  /** Closes this screen only, once, wherever it lies: 2 also the one below it, 'home' all above the first. */
+  leave = (to: 1 | 2 | 'home' = 1) => {
+    const place = placeInStack(this.key)
+    if (this.hasLeft || place < 1) return
+    this.hasLeft = true
+    closeScreens(place, to === 'home' ? place : to)
+  }
+
+  /** Opens a layer over the body; the answer, also handed to `draw`, shuts it. */
+  open(draw: (shut: () => void) => ReactNode): () => void {
+    const layer = {
+      draw,
+      shut: () => {
+        this.opened = this.opened.filter(other => other !== layer)
+        this.redraw()
+      },
+    }
+    this.opened = [...this.opened, layer]
+    this.redraw()
+    return layer.shut
+  }
+
+  /** The title bar whose arrow leaves: blue, or white with dark words. */
+  bar(title: string, { white, right, onBack }: { white?: boolean; right?: ReactNode; onBack?(): void } = {}) {
+    return (
+      <PageHeader
+        title={title}
+        onBack={onBack ?? (() => this.leave())}
+        renderRight={() => right}
+        {...(white && { textColor: '#111111', viewStyle: styles.whiteBar, backStyle: styles.blackArrow })}
+      />
+    )
+  }
+
+  private redraw() {
+    if (this.isAlive) this.forceUpdate()
+  }
+
+  private set(change: Partial<typeof this.frame>) {
+    Object.assign(this.frame, change)
+    this.redraw()
+  }
+
+  // The three views over the body.
+
+  showLoading(style?: Style) {
+    this.set({ isLoading: true, loadingStyle: style })
+  }
+  hideLoading() {
+    this.set({ isLoading: false })
+  }
+  showAndHideLoading(isShown: boolean, style?: Style) {
+    this.set({ isLoading: isShown, loadingStyle: style })
+  }
+  /** Open questions keep the overlay too; see `ask`. */
+  countOverlay(by: 1 | -1, white?: boolean) {
+    const { asked, loadingStyle } = this.frame
+    this.set({ asked: asked + by, loadingStyle: white ? styles.white : asked + by > 0 ? loadingStyle : undefined })
+  }
+
+  showEmptyView(style?: Style) {
+    this.set({ isEmpty: true, emptyStyle: style })
+  }
+  hideEmptyView() {
+    this.set({ isEmpty: false })
+  }
+
+  showNetWorkError() {
+    this.set({ hasNoNetwork: true })
+  }
+  hideNetWorkError() {
+    this.set({ hasNoNetwork: false })
+  }
+  isShowNetWorkError() {
+    return this.frame.hasNoNetwork
+  }
+
+  loadingView(): ReactNode {
+    const { isLoading, asked, loadingStyle } = this.frame
+    return isLoading || asked > 0 ? <LoadingView loadingStyle={loadingStyle} /> : null
+  }
+
+  renderEmptyView(kind: 'item_empty' = 'item_empty'): ReactNode {
+    return this.frame.isEmpty && <EmptyView type={kind} style={[styles.cover, styles.empty, this.frame.emptyStyle]} />
+  }
+
+  networkError(retry?: () => void, isForced?: boolean, style?: Style): ReactNode {
+    if (!this.frame.hasNoNetwork && !isForced) return null
+    const again = () => {
+      this.hideNetWorkError()
+      retry?.()
+    }
+    return (
+      <View style={[styles.cover, styles.noNetwork, style]}>
+        <Image source={images.ic_net_error()} style={styles.noNetworkPicture} />
+        <Text style={styles.noNetworkText}>网络或服务器异常，请稍后重试~</Text>
+        <GradientButton title="点我重试" type="buyNow" size="middle" corner style={styles.retry} onPress={again} />
+      </View>
+    )
+  }
+
+  /** The opened layers; a screen with a `render` of its own draws them last. */
+  layers(): ReactNode {
+    // biome-ignore lint/suspicious/noArrayIndexKey: a layer keeps its place until it shuts
+    return this.opened.map(({ draw, shut }, i) => <Fragment key={i}>{draw(shut)}</Fragment>)
+  }
+
+  override render(): ReactNode {
+    return (
+      <View style={styles.screen}>
+        {this.renderHeader()}
+        <View style={styles.body}>
+          {this.renderContent()}
+          {this.loadingView()}
+          {this.renderEmptyView()}
+          {this.networkError(() => this.reload())}
+          {this.layers()}
+        </View>
+      </View>
+    )
+  }
+
+  // Short ways.
+
+  showToast(text: unknown) {
+    Toast.showJs(text)
+  }
+  navigator = <N extends RouteName>(name: N, params?: Parameters<typeof navigate<N>>[1]) => navigate(name, params)
+  getNavigator = () => navigate
+  whitePage() {
+    return false
+  }
+
+  setSize = (n: number) => n * screenUnits.fontscale
+  setWidth = (n: number) => n * screenUnits.unitWidth
+  setHeight = (n: number) => n * screenUnits.unitHeight
+  getScreenWidth = () => screenUnits.width
+  getScreenHeight = () => screenUnits.height
+
+  /** iOS tells the height that the keyboard will have; panels in its place are made as high. */
+  _keyboardWillShow({ endCoordinates }: KeyboardEvent) {
+    closeWheel()
+    const height = Math.trunc(endCoordinates.height)
+    if (height === GlobalCache.keyboardHeight) return
+    GlobalCache.keyboardHeight = height
+    storage.save('keyboardHeight', height)
+  }
+  _keyboardWillHide() {}
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { flex: 1 },
+  cover: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 },
+  white: { backgroundColor: '#fff' },
+  whiteBar: { backgroundColor: '#fff' },
+  blackArrow: { tintColor: '#000' },
+  empty: { zIndex: 9997 },
+  noNetwork: { zIndex: 9999, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  noNetworkPicture: { width: getW(100), height: getW(100) },
+  noNetworkText: { marginTop: 20, fontSize: getF(13), color: colors.soft },
+  retry: { marginTop: 40, width: 100, height: 45 },
+})

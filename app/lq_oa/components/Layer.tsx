@@ -1,0 +1,121 @@
+import { Component, type ReactNode } from 'react'
+import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { onBackButton } from '../../device/backButton'
+import { screenMetrics } from '../core/screenMetrics'
+import { drawAbove } from './LayerHost'
+
+type Edge = 'centre' | 'bottom' | 'top' | 'right' | 'left'
+
+interface LayerProps {
+  edge: Edge
+  /** How dark the ground gets, 0 to 1. */
+  dim: number
+  /** How long it takes to slide in; without it everything stands at once. */
+  ms?: number
+  /** How far the content comes from, where it isn't a whole screen. */
+  size?: number
+  /** Lies above the whole app instead of above its page. */
+  modal?: boolean
+  /** Slides out again before `onAway` and `onBack` are told. */
+  slideOut?: boolean
+  /** A tap beside the content; without it such taps are dead. */
+  onAway?(): void
+  /** The phone's back button; without it the press is dead. */
+  onBack?(): void
+  children?: ReactNode
+}
+
+let count = 0
+
+/**
+ * The dim ground with something that slides in from an edge or stands in the middle:
+ * `<Layer edge="bottom" dim={0.2} ms={200} onAway={shut}>...</Layer>`. The owner takes the layer away.
+ */
+export class Layer extends Component<LayerProps> {
+  private id = ++count
+  private shown = new Animated.Value(this.props.ms ? 0 : 1)
+  private stopBack?: () => void
+  private isLeaving = false
+
+  override componentDidMount() {
+    this.stopBack = onBackButton(() => {
+      if (this.props.onBack) this.slideAway(this.props.onBack)
+      return true
+    })
+    this.slide(1)
+    this.drawAbove()
+  }
+
+  override componentDidUpdate() {
+    this.drawAbove()
+  }
+
+  override componentWillUnmount() {
+    this.stopBack?.()
+    if (this.props.modal) drawAbove(this.id, null)
+  }
+
+  /** For buttons inside: the content slides out, then `next` runs. */
+  slideAway(next: () => void) {
+    if (!this.props.slideOut) return next()
+    if (this.isLeaving) return
+    this.isLeaving = true
+    this.slide(0, next)
+  }
+
+  private slide(to: 0 | 1, then?: () => void) {
+    const { ms } = this.props
+    if (ms) Animated.timing(this.shown, { toValue: to, duration: ms, useNativeDriver: true }).start(then)
+    else then?.()
+  }
+
+  private drawAbove() {
+    if (this.props.modal) drawAbove(this.id, this.draw())
+  }
+
+  private draw() {
+    const { edge, dim, onAway, children } = this.props
+    return (
+      <View style={[StyleSheet.absoluteFill, styles.layer, places[edge]]}>
+        <Animated.View style={[StyleSheet.absoluteFill, styles.ground, { opacity: Animated.multiply(this.shown, dim) }]} />
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          tabIndex={-1}
+          aria-hidden
+          onPress={onAway && (() => this.slideAway(onAway))}
+        />
+        <Animated.View aria-modal style={[{ transform: this.path() }, sides[edge]]}>
+          {children}
+        </Animated.View>
+      </View>
+    )
+  }
+
+  private path() {
+    const { edge, ms, size = screenMetrics.sheight } = this.props
+    if (edge === 'centre' || !ms) return []
+    const from = edge === 'bottom' || edge === 'right' ? size : -size
+    const way = this.shown.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
+    return [edge === 'left' || edge === 'right' ? { translateX: way } : { translateY: way }]
+  }
+
+  override render() {
+    return this.props.modal ? null : this.draw()
+  }
+}
+
+const places: Record<Edge, ViewStyle> = {
+  centre: { justifyContent: 'center', alignItems: 'center' },
+  bottom: { justifyContent: 'flex-end' },
+  top: { justifyContent: 'flex-start' },
+  right: { flexDirection: 'row', justifyContent: 'flex-end' },
+  left: { flexDirection: 'row', justifyContent: 'flex-start' },
+}
+
+/** Panels at the side are as high as the screen. */
+const sides: Record<Edge, ViewStyle> = { centre: {}, bottom: {}, top: {}, right: { height: '100%' }, left: { height: '100%' } }
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 1000, overflow: 'hidden' },
+  ground: { backgroundColor: '#000' },
+})

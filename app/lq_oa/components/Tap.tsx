@@ -1,0 +1,12 @@
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native'
+
+interface TapProps extends Omit<PressableProps, 'style'> {
+  /** What the control does, where it shows only a picture. */
+  label?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** Anything that can be pressed: `<Tap label="返回" onPress={leave}><Image .../></Tap>`. */
+export const Tap = ({ label, style, ...props }: TapProps) => (
+  <Pressable role="button" aria-label={label} style={({ pressed }) => [style, pressed && { opacity: 0.6 }]} {...props} />
+)

@@ -1,0 +1,87 @@
+import { GlobalCache } from './globalCache'
+import { OAErrorCode, post, type Reply, type ResponseEnvelope, responseMessage } from './post'
+import { Toast } from './toast'
+import { safely } from './uncaught'
+import { type Url, urls } from './urls'
+
+/**
+ * One question to the service, with everything a screen wants around it:
+ * `ask(this, { url: 'GetMessageDetail', body: { id }, ok: message => this.setState({ message }), lost: 'view' })`.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: the record is what the caller's path answers
+export interface Ask<T = any> {
+  url: Url
+  body?: object | null
+  get?: boolean
+  timeout?: number
+  /** No overlay, or one on a white ground that hides an empty page. */
+  overlay?: false | 'white'
+  /** Newer questions of the same kind make older ones worthless; the kind is the url unless a page asks one twice. */
+  kind?: string
+  /** Success, also without data. */
+  ok?(data: T, answer: ResponseEnvelope<T>): void
+  /** Any other status; the message is shown as a toast unless `quiet`. */
+  fail?(answer: ResponseEnvelope<T>): void
+  quiet?: boolean
+  /** The service doesn't know the account; asked only before a sign-in. */
+  noAccount?(): void
+  /** No answer: the network-error view, a toast, or what the caller does. Nothing shows by default. */
+  lost?: 'view' | '网络异常' | '网络异常！' | (() => void)
+  /** First and last after every answer that counts. */
+  done?(): void
+  after?(): void
+}
+
+/** What a page tells and offers to those who ask in its name. */
+export interface Asker {
+  readonly isAlive: boolean
+  /** The newest question of each kind. */
+  readonly questions: Map<string, object>
+  countOverlay(by: 1 | -1, white?: boolean): void
+  showNetWorkError(): void
+}
+
+const isEnvelope = (answer: Reply): answer is ResponseEnvelope =>
+  typeof answer === 'object' && answer !== null && typeof answer.status === 'number'
+
+/** On a page an answer counts only for the newest question of its kind and while the page lives; without one, always. */
+export function ask<T>(page: Asker | null, q: Ask<T>) {
+  const kind = q.kind ?? q.url
+  const question = {}
+  page?.questions.set(kind, question)
+  const hasOverlay = q.overlay !== false
+  if (hasOverlay) page?.countOverlay(1, q.overlay === 'white')
+
+  const answered = (answer: Reply) => {
+    if (hasOverlay) page?.countOverlay(-1)
+    if (page && (!page.isAlive || page.questions.get(kind) !== question)) return
+    q.done?.()
+    if (answer === 'noresign') q.noAccount?.()
+    else if (!isEnvelope(answer)) {
+      if (q.lost === 'view') page?.showNetWorkError()
+      else if (typeof q.lost === 'function') q.lost()
+      else if (q.lost) Toast.showJs(q.lost)
+    } else if (answer.status === OAErrorCode.Success) q.ok?.(answer.data, answer)
+    else {
+      // The request function has shown the message of every status but this one.
+      if (answer.status === OAErrorCode.Fail && !q.quiet) Toast.showJs(responseMessage(answer))
+      q.fail?.(answer)
+    }
+    q.after?.()
+  }
+  // A handler that fails is reported, not handed back: else a finished save would look like a lost one.
+  post(
+    GlobalCache.baseUrl + urls[q.url],
+    q.body ?? {},
+    null,
+    answer => safely(() => answered(answer)),
+    q.timeout,
+    q.get ? 'GET' : 'POST',
+    false,
+    !!q.noAccount,
+  )
+}
+
+/** The fields that are filled in; 0 and false count as such. */
+export const given = (fields: object): object =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== '' && value !== null && value !== undefined))

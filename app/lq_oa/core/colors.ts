@@ -1,0 +1,9 @@
+/** Colours that several screens share. */
+export const colors = {
+  main: '#4692F6',
+  text: '#333',
+  soft: '#666',
+  faint: '#999',
+  line: '#eee',
+  ground: '#F5F5F5',
+}

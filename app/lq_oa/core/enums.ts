@@ -1,0 +1,40 @@
+import { ask } from './ask'
+import { parseJson } from './json'
+import { storage } from './storage'
+
+export type EnumDictionary = Record<string, { name: string; value: number }[]>
+
+/** The service's enumerations, loaded once a run; the last copy serves when the service can't be reached. */
+export let enumData: EnumDictionary | null = null
+
+export function enumlist(callback: (data: EnumDictionary) => void = () => {}) {
+  if (enumData) return callback(enumData)
+  const useStoredCopy = () => {
+    if (enumData) return
+    storage.load('approvalData', text => {
+      if (!enumData) enumData = parseJson<EnumDictionary>(text) ?? null
+      if (enumData) callback(enumData)
+    })
+  }
+  ask<EnumDictionary>(null, {
+    url: 'enumlist',
+    get: true,
+    quiet: true,
+    ok(data) {
+      if (!data) return useStoredCopy()
+      enumData = data
+      callback(data)
+      storage.save('approvalData', JSON.stringify(data))
+    },
+    fail: useStoredCopy,
+    lost: useStoredCopy,
+  })
+}
+
+/** The names of a code; the code 3 matches "3" as well. */
+export const enumlistCheck = (type: string, code: string | number, callback: (name: string) => void) =>
+  enumlist(data => {
+    for (const { name, value } of data[type] ?? []) if (String(value) === String(code)) callback(name)
+  })
+
+export const min2hour = (minutes?: number | string) => (Number(minutes) ? `${(Number(minutes) / 60).toFixed(2)}小时` : '')

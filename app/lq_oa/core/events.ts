@@ -1,0 +1,71 @@
+import { DeviceEventEmitter } from 'react-native'
+import { watchHostEvent } from '../../device/host'
+import { isIos } from './platform'
+import { uncaught } from './uncaught'
+
+/**
+ * The app-wide bus. Screens tell each other what changed, and the host's events arrive here under their names:
+ * `const listening = listen(refreshEvents.refresh_tab, () => ...)`, later `listening.remove()`.
+ */
+
+/** A table whose members equal their own names, so that both sides of an event write it alike. */
+const named = <const K extends string>(...names: K[]) => Object.fromEntries(names.map(name => [name, name])) as { [N in K]: N }
+
+/** "This has changed": the lists and screens concerned load again. Odd spellings are the names in use. */
+export const refreshEvents = named(
+  'refresh_Update', 'refresh_tab', 'loginAcountMsg', 'refresh_messageCount', 'refresh_message_list',
+  'refresh_upload_progress', 'online_list_data', 'refresh_tab_selected', 'change_company', 'refresh_approval_list',
+  'refresh_recycleList_page', 'refresh_approval_handlePeople', 'refresh_weekDay', 'refresh_location',
+  'refresh_workOrder_list', 'refresh_demandMain_list', 'refresh_demand_detail', 'refresh_bugMain_list',
+  'refresh_bug_source', 'refresh_product_list', 'refresh_version_list', 'refresh_module_list',
+  'refresh_allSelect_document', 'refresh_unfinshSurvey_list', 'refresh_finshSurvey_list',
+  'refresh_temporarySurvey_list', 'refresh_training_list', 'refresh_gradeUn_list', 'refresh_gradeEnd_list',
+  'refresh_robot_msg', 'refresh_robot_reqStatus', 'refresh_robot_reqStatus_ai', 'refresh_conversationId',
+  'refresh_conversationId_draw', 'select_promt', 'refresh_pay_status', 'refresh_compoment_status',
+  'refresh_woekbenche_theme', 'refresh_woekbenche_Home', 'select_tab', 'refresh_clue_list', 'refresh_clue_detail',
+  'refresh_project_list', 'refresh_project_detail', 'refresh_customer_list', 'refresh_customer_detail',
+  'refresh_customer_search', 'refresh_runStatus_list', 'refresh_position_map', 'refresh_devices_total',
+  'refresh_approval_dataTime', 'change_ai_product', 'permissionDialog',
+)
+
+/** Replies of the people picker, events of the host and a few of the app's own. */
+export const EventName = named(
+  'copy_user_page', 'handle_man', 'handle_driver_man', 'assignMan', 'approval_handle_people', 'documentList',
+  'documentEdit', 'documentDownload', 'chooseUserList', 'ReassignmentMan', 'DevelopmentScheduling', 'workOrderFzr',
+  'workOrder_informant', 'DemandBaseMsgFzr', 'DemandBaseMsgDevelop', 'DemandMainList_sourcePerson',
+  'DemandMainList_Fzr', 'pushOperation', 'pushH5Operation', 'pushOperationStatus', 'custerDic', 'custerData',
+  'currentRouteName', 'approvalSameTime', 'approvalPostBtnDisble', 'refreshHistory', 'userList',
+  'refreshUpdateLocation', 'workOrderManagementInformant',
+)
+
+/** On iOS the host must be told who waits for these. */
+const hostEvents = new Set<string>([
+  'copy_user_page', 'handle_man', 'handle_driver_man', 'assignMan', 'approval_handle_people', 'documentList',
+  'documentEdit', 'documentDownload', 'chooseUserList', 'pushOperation', 'pushH5Operation', 'pushOperationStatus',
+  'custerDic', 'custerData', 'refreshHistory',
+])
+
+export interface Listening {
+  remove(): void
+}
+
+export const emit = (name: string, value?: unknown) => DeviceEventEmitter.emit(name, value)
+
+/** Hears an event in the order of subscription. A listener that fails is reported and doesn't silence the next. */
+// biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
+export function listen(name: string, run: (value: any) => void): Listening {
+  const listening = DeviceEventEmitter.addListener(name, value => {
+    try {
+      run(value)
+    } catch (error) {
+      uncaught(error)
+    }
+  })
+  const unwatch = isIos() && hostEvents.has(name) ? watchHostEvent(name) : undefined
+  return {
+    remove() {
+      listening.remove()
+      unwatch?.()
+    },
+  }
+}

@@ -1,0 +1,86 @@
+import { hostModule } from '../../device/host'
+import { buildNumber, deviceId } from '../../device/phone'
+import { emit, refreshEvents } from './events'
+import { emptyFilters, GlobalCache } from './globalCache'
+import { navigate } from './navigation'
+import { isIos, os } from './platform'
+import { localRecords } from './storage'
+import type { RequestHeader } from './types'
+
+/** The state of the sign-in: what every request carries, how it starts and how it ends. */
+
+export const initHeader = (): RequestHeader => ({
+  version: buildNumber(),
+  os: os(),
+  deviceId: deviceId(),
+  appCode: '007',
+  emulator: '',
+  moreOpen: '0',
+  'Content-Type': 'application/json',
+  Authorization: '',
+})
+
+export const getToken = (): string => (isIos() ? GlobalCache.header.Authorization : GlobalCache.token) || ''
+
+/** What the file server wants behind the address of a file or picture; nothing before the sign-in. */
+export const addImageUrlToken = () => (getToken() ? `?token=${getToken()}&os=${os()}` : '')
+
+/** "1" and 1 both mean a personal organisation. */
+export const isPersonal = (header: Partial<RequestHeader>) => String(header.organizationType) === '1'
+
+/** Asks the host for its background services, a moment after the sign-in. */
+export const startInitService = () =>
+  void setTimeout(() => hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.startInitService?.(), 2000)
+
+/** Leads to the sign-in page and forgets the stored sign-in. The given name is the one in use. */
+export function loginPagae() {
+  navigate('LoginPage', {})
+  localRecords.removeHeader()
+}
+
+/** Makes the stored sign-in that of this run, once, unless somebody has signed in by now. */
+export function restoreLogin(header: RequestHeader) {
+  if (GlobalCache.token) return
+  GlobalCache.header = header
+  GlobalCache.token = header.Authorization
+  startInitService()
+}
+
+export interface LoginResult {
+  token: string
+  tenantId?: string
+  organizationType?: number
+  [field: string]: unknown
+}
+
+/**
+ * Makes the answer of a sign-in or registration the login of this run. What belongs to another account is forgotten
+ * first: nobody sees or works with the records of whoever used the phone before.
+ */
+export function takeLogin(result: LoginResult, phone: string) {
+  if (GlobalCache.userInfo?.mobile !== phone)
+    Object.assign(GlobalCache, { userInfo: undefined, holidayList: undefined }, emptyFilters.demand())
+  GlobalCache.header = { ...initHeader(), Authorization: result.token, organizationType: String(result.organizationType) }
+  GlobalCache.token = result.token
+}
+
+export interface Account {
+  phoneNumber: string
+  password: string
+}
+
+/** A sign-in that waits for the page on top; the page may mount only a moment after it was asked for. */
+let waiting: Account | undefined
+
+/** Lets the sign-in page sign in with a known account, as after a registration or a new password. */
+export function signInWith(account: Account) {
+  waiting = account
+  emit(refreshEvents.loginAcountMsg, account)
+}
+
+/** The waiting sign-in, for one page only. */
+export function takeWaitingSignIn(): Account | undefined {
+  const account = waiting
+  waiting = undefined
+  return account
+}

@@ -1,0 +1,58 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import { action, observable } from 'mobx'
+import type { RouteName, RouteParams } from './routes'
+
+/** The one container of all screens; not ready until it has mounted. */
+export const navigationRef = createNavigationContainerRef()
+
+/** The name of the top screen. Views that read it are redrawn when it changes. */
+export const routeStore = observable(
+  {
+    routeName: 'LoginPage',
+    setRouteName(name: string) {
+      this.routeName = name
+    },
+  },
+  { setRouteName: action },
+)
+
+type Params<N extends RouteName> = N extends keyof RouteParams ? RouteParams[N] : object
+
+/**
+ * Goes to a screen: back to the topmost open one of that name, closing those above it, or to a new one.
+ * Before the container has mounted nothing happens.
+ */
+export function navigate<N extends RouteName>(name: N, params?: Params<N>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }))
+}
+
+/** Puts a new copy of a screen on top, even when it is open already. */
+export function push<N extends RouteName>(name: N, params?: Params<N>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params))
+}
+
+/** Puts a screen in the place of the top one. */
+export function replace(name: RouteName) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name))
+}
+
+interface State {
+  routes: readonly { key?: string; state?: unknown }[]
+}
+
+/** Whether a screen lies in a tab bar inside the given state. */
+const holds = (state: unknown, key: string): boolean =>
+  !!(state as State | undefined)?.routes.some(route => route.key === key || holds(route.state, key))
+
+/** The root stack's entries, bottom first; none before the container has mounted. */
+const entries = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : [])
+
+/** Where in the stack the screen with this key lies, tab pages counted as their tab bar; -1 for none. */
+export const placeInStack = (key?: string): number =>
+  key ? entries().findIndex(route => route.key === key || holds(route.state, key)) : -1
+
+export const isOnTop = (key?: string) => !!key && placeInStack(key) === entries().length - 1
+
+/** Closes `count` screens from the one at `place` downwards; those above it stay. */
+export const closeScreens = (place: number, count: number) =>
+  navigationRef.dispatch({ ...StackActions.pop(count), source: entries()[place].key, target: navigationRef.getRootState()?.key })

@@ -1,0 +1,24 @@
+import { Dimensions, PixelRatio, StatusBar } from 'react-native'
+import { isIos } from './platform'
+
+/** Sizes of an older 750 x 1404 design that some screens are written in, as known when the app loads. */
+const { width, height } = Dimensions.get('window')
+const isIphoneX = isIos() && width === 375 && height === 812
+const isIphoneXR = isIos() && width === 414 && height === 896
+const isNotched = isIphoneX || isIphoneXR
+const getStatusBarHeight = () => (isIos() ? (isNotched ? 44 : 20) : (StatusBar.currentHeight ?? 0))
+
+export const screenUnits = {
+  width,
+  height,
+  unitWidth: width / 750,
+  unitHeight: height / 1404,
+  isIphoneX,
+  isIphoneXR,
+  statusBarHeight: getStatusBarHeight(),
+  getStatusBarHeight,
+  safeAreaViewHeight: isNotched ? 34 : 0,
+  getHomeBarHeight: isNotched ? 22 : 0,
+  titleHeight: (100 * width) / 750 + getStatusBarHeight(),
+  fontscale: PixelRatio.getFontScale(),
+}

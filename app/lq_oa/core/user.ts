@@ -1,0 +1,48 @@
+import md5 from 'blueimp-md5'
+import { hostModule } from '../../device/host'
+import { ask } from './ask'
+import { GlobalCache } from './globalCache'
+import { isIos } from './platform'
+import { Toast } from './toast'
+import type { UserInfo } from './types'
+
+/** The signed-in user: who it is, and what the host must know of them. */
+
+const tell = (operation: string, record: object) =>
+  isIos()
+    ? hostModule('jsToNative')?.[operation]?.(record)
+    : hostModule('SystemUtilModule')?.[operation]?.(JSON.stringify(record))
+
+export const saveUserInfo = (signIn: object) => tell('saveUserInfo', signIn)
+export const saveUserInfoDetail = (user: UserInfo) => tell('saveUserInfoDetail', user)
+
+/** Loads the user; `callback` comes in every case, once the answer is there or lost. */
+export function getUserInfo(callback?: () => void) {
+  ask<UserInfo>(null, {
+    url: 'userInfo',
+    get: true,
+    body: { userid: '' },
+    ok(user) {
+      if (!user) return
+      GlobalCache.userInfo = user
+      saveUserInfoDetail(user)
+    },
+    after: callback,
+  })
+}
+
+/** The day's counts of each of the user's tenants. */
+export const donetodaytenant = (callback: (counts: { tenantId: string; today: unknown }[]) => void) =>
+  ask<{ tenantId: string; today: unknown }[]>(null, { url: 'donetodaytenant', get: true, quiet: true, ok: data => data && callback(data) })
+
+/** Passwords leave the app only in this form. */
+export function md5_32(text: string): string | undefined {
+  if (text) return md5(text)
+  Toast.showJs('密码异常')
+  return undefined
+}
+
+export function isProductManager(): boolean {
+  const { deptName, partJobs } = GlobalCache.userInfo ?? {}
+  return [deptName, ...(partJobs ?? []).map(job => job.deptName)].some(name => name?.includes('产品'))
+}

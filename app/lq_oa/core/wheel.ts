@@ -1,0 +1,21 @@
+/**
+ * The one wheel of the app: rows to turn through at the lower edge of the screen, drawn by the root above all pages.
+ * Screens open it through `selectDataAction`.
+ */
+export interface WheelQuestion {
+  rows: string[]
+  chosen: number
+  title: string
+  onDone(row: number): void
+  onCancel(): void
+}
+
+export interface WheelView {
+  open(question: WheelQuestion): void
+  close(): void
+}
+
+export const wheelRef: { current: WheelView | null } = { current: null }
+
+/** A wheel never outlives the screen that asked, nor stays beside the keyboard. */
+export const closeWheel = () => wheelRef.current?.close()

@@ -1,0 +1,23 @@
+import type { ComponentType } from 'react'
+import LoginPage from './account/LoginPage'
+import ReadInitRoutePage from './account/ReadInitRoutePage'
+import { PlainPage } from './components/PlainPage'
+import WebViewPage from './components/WebViewPage'
+import type { RouteName } from './core/routes'
+import TabBar from './shell/TabBar'
+import TabBarPersonal from './shell/TabBarPersonal'
+
+/**
+ * All screens of the app by route name. Each is named inside a function: so a phone evaluates a screen's file only
+ * when it opens that screen.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: each screen has props of its own
+const screens: Partial<Record<RouteName, () => ComponentType<any>>> = {
+  LoginPage: () => LoginPage,
+  ReadInitRoutePage: () => ReadInitRoutePage,
+  TabBar: () => TabBar,
+  TabBarPersonal: () => TabBarPersonal,
+  WebViewPage: () => WebViewPage,
+}
+
+export const findScreen = (name: RouteName) => screens[name]?.() ?? PlainPage

@@ -1,0 +1,25 @@
+import { type ComponentType, lazy, Suspense } from 'react'
+import { PlainPage } from './components/PlainPage'
+import type { RouteName } from './core/routes'
+
+// biome-ignore lint/suspicious/noExplicitAny: each screen has props of its own
+type Screen = ComponentType<any>
+
+/** A browser loads a screen's file when the screen opens; the file bears the route's name. */
+const files = import.meta.glob<{ default: Screen }>(['./*/**/*.tsx', '!./**/*.test.tsx'])
+const byName = new Map(Object.entries(files).map(([path, load]) => [path.slice(path.lastIndexOf('/') + 1, -4), load]))
+const found = new Map<RouteName, Screen>()
+
+export function findScreen(name: RouteName): Screen {
+  const load = byName.get(name)
+  if (!load) return PlainPage
+  if (!found.has(name)) {
+    const Loaded = lazy(load)
+    found.set(name, props => (
+      <Suspense fallback={null}>
+        <Loaded {...props} />
+      </Suspense>
+    ))
+  }
+  return found.get(name) as Screen
+}

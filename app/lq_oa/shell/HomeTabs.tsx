@@ -1,0 +1,81 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { CommonActions, NavigationRouteContext } from '@react-navigation/native'
+import { Component, type ComponentType, type ContextType } from 'react'
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native'
+import { onBackButton } from '../../device/backButton'
+import { colors } from '../core/colors'
+import { exitOnSecondPress } from '../core/hostActions'
+import { isOnTop, navigationRef } from '../core/navigation'
+import { screenMetrics } from '../core/screenMetrics'
+
+const { getW, getF } = screenMetrics
+const Tab = createBottomTabNavigator()
+
+export interface HomeTab {
+  /** The visible label, and the tab's route. */
+  name: string
+  // biome-ignore lint/suspicious/noExplicitAny: each tab page has props of its own
+  screen: ComponentType<any>
+  icon: () => ImageSourcePropType
+  chosenIcon: () => ImageSourcePropType
+}
+
+/** The home of a signed-in user: a bar of tabs at the lower edge, one table for each kind of organisation. */
+export abstract class HomeTabs extends Component<{ route?: { key: string } }, { refresh: boolean }> {
+  static override contextType = NavigationRouteContext
+  declare context: ContextType<typeof NavigationRouteContext>
+  override state = { refresh: false }
+  private stopBack?: () => void
+  private rebuilding?: ReturnType<typeof setTimeout>
+
+  abstract tabs(): HomeTab[]
+  /** The tab that shows first. */
+  abstract start: string
+
+  override componentDidMount() {
+    this.stopBack = onBackButton(this.handleBackButton)
+  }
+
+  override componentWillUnmount() {
+    this.stopBack?.()
+    clearTimeout(this.rebuilding)
+  }
+
+  /** Builds every tab anew, starting at the first one. */
+  refreshTab() {
+    this.setState({ refresh: true }, () => {
+      this.rebuilding = setTimeout(() => this.setState({ refresh: false }), 0)
+    })
+  }
+
+  turnTo(name: string) {
+    if (this.tabs().some(tab => tab.name === name)) navigationRef.dispatch(CommonActions.navigate(name, {}))
+  }
+
+  handleBackButton = () => isOnTop(this.props.route?.key ?? this.context?.key) && exitOnSecondPress()
+
+  override render() {
+    if (this.state.refresh) return <View />
+    return (
+      <Tab.Navigator initialRouteName={this.start} backBehavior="none" screenOptions={{ headerShown: false }}>
+        {this.tabs().map(({ name, screen, icon, chosenIcon }) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={screen}
+            options={{
+              tabBarIcon: ({ focused }) => <Image source={focused ? chosenIcon() : icon()} style={styles.icon} />,
+              tabBarLabel: ({ focused }) => <Text style={[styles.label, focused && styles.chosen]}>{` ${name}`}</Text>,
+            }}
+          />
+        ))}
+      </Tab.Navigator>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  icon: { width: getW(23), height: getW(23), marginLeft: 3 },
+  label: { fontSize: getF(13), marginBottom: 2, color: colors.soft },
+  chosen: { color: '#4692f6' },
+})

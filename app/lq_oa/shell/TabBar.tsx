@@ -1,0 +1,37 @@
+import { PlainPage } from '../components/PlainPage'
+import { type Listening, listen, refreshEvents } from '../core/events'
+import { GlobalCache } from '../core/globalCache'
+import { images } from '../core/images'
+import { screenOf } from '../core/screens'
+import { type HomeTab, HomeTabs } from './HomeTabs'
+
+const AiListView = () => {
+  const AiList = screenOf('AItypeListPage')
+  return <AiList hideBack />
+}
+
+/** The home of the staff of an enterprise. */
+export default class TabBar extends HomeTabs {
+  start = '工作台'
+  private listening?: Listening
+
+  tabs(): HomeTab[] {
+    return [
+      { name: '消息', screen: PlainPage, chosenIcon: images.notice_blue, icon: images.notice_gray },
+      { name: '汇报', screen: screenOf('workReportList'), chosenIcon: images.hbtab_blur, icon: images.hbtab_gray },
+      { name: '工作台', screen: PlainPage, chosenIcon: images.gzttabicon_blur, icon: images.gzttabicon_gray },
+      ...(GlobalCache.ios_check ? [] : [{ name: '智能', screen: AiListView, chosenIcon: images.aitab_blur, icon: images.aitab_gray }]),
+      { name: '更多', screen: screenOf('WorkItemList'), chosenIcon: images.gdtab_blur, icon: images.gdtab_gray },
+    ]
+  }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.listening = listen(refreshEvents.select_tab, name => this.turnTo(name))
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount()
+    this.listening?.remove()
+  }
+}

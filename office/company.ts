@@ -1,0 +1,70 @@
+export interface Person {
+  userId: string
+  realName: string
+  mobile: string
+  /** The digest that the sign-in sends; null where the service still wants the password as typed. */
+  password: string
+  /** 0: the password is weak and goes out as typed. */
+  passwordLevel: number
+  email: string
+  headLoGo: string
+  deptName: string
+  positionName: string
+  /** The companies that the person belongs to; the present one first. */
+  tenantIds: string[]
+  joinTime: string
+}
+
+export interface Tenant {
+  tenantId: string
+  tenantName: string
+  /** 1: a personal organisation. */
+  organizationType: number
+}
+
+/** The company that everybody sees who works on the app. */
+export function newCompany() {
+  const tenants: Tenant[] = [
+    { tenantId: 't1', tenantName: '岚雀科技有限公司', organizationType: 2 },
+    { tenantId: 't2', tenantName: '青禾机械制造厂', organizationType: 2 },
+    { tenantId: 'p1', tenantName: '周小满的个人空间', organizationType: 1 },
+  ]
+  const people: Person[] = []
+  const tokens = new Map<string, Person>()
+
+  const company = {
+    tenants,
+    people,
+
+    add(person: Partial<Person> & Pick<Person, 'realName' | 'mobile' | 'password'>): Person {
+      const added: Person = {
+        userId: `u${people.length + 1}`,
+        passwordLevel: 1,
+        email: '',
+        headLoGo: '',
+        deptName: '',
+        positionName: '',
+        tenantIds: ['t1'],
+        joinTime: '2021-03-01',
+        ...person,
+      }
+      people.push(added)
+      return added
+    },
+
+    byPhone: (mobile: string) => people.find(person => person.mobile === mobile),
+    tenantOf: (person: Person) => tenants.find(({ tenantId }) => tenantId === person.tenantIds[0]),
+
+    /** A new login token for the person. */
+    signIn(person: Person): string {
+      const token = `${person.userId}-${tokens.size + 1}-${Math.random().toString(36).slice(2)}`
+      tokens.set(token, person)
+      return token
+    },
+    signedIn: (token?: string) => (token ? tokens.get(token) : undefined),
+    signOut: (token?: string) => void (token && tokens.delete(token)),
+  }
+  return company
+}
+
+export type Company = ReturnType<typeof newCompany>

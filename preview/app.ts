@@ -1,0 +1,62 @@
+import '@fontsource-variable/noto-sans-sc'
+import { accountPaths, accounts } from '../office/accounts'
+import { newCompany } from '../office/company'
+import { createNativeHost } from './nativeHost'
+import { peoplePicker } from './peoplePicker'
+
+declare global {
+  interface Window {
+    /** True once the first screen stands. */
+    ready?: boolean
+  }
+}
+
+/**
+ * Starts the app as a host would. The address can hold the start properties by their names, `os`, and for a look at one
+ * screen `route`, `params` (JSON) and `as` (an account of the office stand-in, "none" for nobody).
+ */
+export async function start(query: URLSearchParams) {
+  const company = newCompany()
+  accountPaths(company)
+  const people = company.people.map(({ userId, realName, deptName }) => ({ id: userId, name: realName, dept: deptName }))
+  window.nativeHost = createNativeHost(query.get('os') === 'ios' ? 'ios' : 'android', peoplePicker(people))
+
+  const office = query.get('company')
+  const properties: Record<string, string> = {
+    baseUrl: `${location.origin}/office${office ? `~${office}` : ''}/`,
+    ...Object.fromEntries(query),
+  }
+
+  // The app's modules read the phone when they load, so they come after the host.
+  const { settings } = await import('../app/lq_oa/core/settings')
+  Object.assign(settings, { devBaseUrl: location.host, testWeb: `${location.origin}/h5/` })
+  const route = query.get('route')
+  if (route || query.has('as')) await signIn(query.get('as') || 'staff', properties.baseUrl)
+
+  const { AppRegistry } = await import('react-native')
+  const { AppManifest } = await import('../app/lq_oa/AppManifest')
+  await import('../app/lq_oa/index')
+  AppRegistry.runApplication(AppManifest.name, { rootTag: document.getElementById('root'), initialProps: properties })
+
+  const { navigationRef, push } = await import('../app/lq_oa/core/navigation')
+  while (!navigationRef.isReady() || !document.querySelector('#root [role]')) await new Promise(next => setTimeout(next, 30))
+  if (route) {
+    push(route as 'LoginPage', JSON.parse(query.get('params') || '{}'))
+    await new Promise(next => setTimeout(next, 300))
+  }
+  window.ready = true
+}
+
+/** Leaves a stored sign-in behind, as an earlier run of the app would have. */
+async function signIn(as: string, baseUrl: string) {
+  const { localRecords } = await import('../app/lq_oa/core/storage')
+  if (as === 'none') return localRecords.removeHeader()
+  const { phone, password } = accounts[as as keyof typeof accounts]
+  const { initHeader } = await import('../app/lq_oa/core/login')
+  const { default: md5 } = await import('blueimp-md5')
+  const ask = async (path: string, body: object) =>
+    (await (await fetch(baseUrl + path, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) })).json()).data
+  const { passwordLevel } = await ask('v1/PreLogin', { UserName: phone })
+  const { token, organizationType } = await ask('v1/login', { UserName: phone, Password: passwordLevel ? md5(password) : password })
+  localRecords.saveHeader({ ...initHeader(), Authorization: token, organizationType: String(organizationType) })
+}

@@ -1,0 +1,13 @@
+/** The browser's page: the app itself at phone width, a phone around it on anything wider. */
+const query = new URLSearchParams(location.search)
+
+if (window.innerWidth > 500 && window.parent === window) {
+  document.body.className = 'wide'
+  document.body.innerHTML = '<div class="phone"><iframe title="岚雀OA" allow="camera;geolocation;clipboard-write"></iframe></div>'
+  const frame = document.querySelector('iframe') as HTMLIFrameElement
+  frame.src = location.href
+  // Whoever looks for the stand-in host finds it on the outer page as well.
+  Object.defineProperty(window, 'nativeHost', { get: () => frame.contentWindow?.nativeHost })
+} else {
+  import('./app').then(({ start }) => start(query))
+}

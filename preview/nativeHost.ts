@@ -1,0 +1,67 @@
+import { DeviceEventEmitter } from 'react-native'
+import type { NativeHost } from '../app/device/host.web'
+
+/** Operations that answer through their last argument, with what a phone answers where everything is allowed. */
+const allowed: Record<string, unknown> = {
+  notification: true,
+  getPermissionState: true,
+  isInstallWx: true,
+  startLocalService: true,
+  locationPermissions: true,
+  getAppName: '岚雀OA',
+  getVersionName: '1.0.0',
+  h5Params: '',
+  imageSelector: 0,
+}
+
+interface Choosable {
+  id: string
+  name: string
+}
+
+/** How the page lets somebody choose people; tests answer at once. */
+export type ChoosePeople = (done: (people: Choosable[]) => void) => void
+
+/**
+ * Plays the native host: writes down what the app asks, answers like a phone on which everything is allowed, and lets
+ * people be picked.
+ */
+export function createNativeHost(os: 'android' | 'ios', choosePeople: ChoosePeople): NativeHost {
+  const emit = (event: string, payload?: unknown) => DeviceEventEmitter.emit(event, payload)
+
+  /** Picked people come back in the form that the asked way of picking has. */
+  const pickers: Record<string, (args: unknown[]) => void> = {
+    selectUser: ([reply]) => choosePeople(people => emit(String(reply), JSON.stringify(people))),
+    selectUser2: ([relay, reply]) =>
+      choosePeople(people =>
+        emit(String(relay), JSON.stringify({ _key: reply, _value: os === 'ios' ? JSON.stringify(people) : people })),
+      ),
+    selectUserCallback: ([callback]) => choosePeople(people => (callback as (text: string) => void)(JSON.stringify(people))),
+  }
+
+  const host: NativeHost = {
+    os,
+    calls: [],
+    answers: {},
+    emit,
+    call(_module, name, args) {
+      host.calls.push({ name, args: args.filter(arg => typeof arg !== 'function') })
+      const callback = args[args.length - 1]
+      if (name in host.answers) {
+        const answer = host.answers[name]
+        if (typeof callback === 'function') return void callback(answer)
+        // Pickers that answer with an event are answered with that event.
+        if (name === 'selectUser') return void emit(String(args[0]), answer)
+        if (name === 'selectUser2') return void emit(String(args[0]), JSON.stringify({ _key: args[1], _value: answer }))
+        return Promise.resolve(answer)
+      }
+      // On iOS the people picker is one of the named pages.
+      const { name: page, pageName } = (name === 'goToPage' ? args[0] : {}) as { name?: string; pageName?: string }
+      if (page && page === pageName) return pickers.selectUser([page])
+      if (pickers[name]) return pickers[name](args)
+      if (name === 'getWinHeight') return Promise.resolve(window.innerHeight)
+      if (typeof callback === 'function') callback(allowed[name] ?? '')
+    },
+  }
+  return host
+}
