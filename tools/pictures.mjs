@@ -25,7 +25,9 @@ async function draw(name) {
     return sharp(svg(pictures[name], density)).png({ palette: true, quality: 92, effort: 10 }).toBuffer();
   }
   const frames = await Promise.all(pictures[name].map((frame) => sharp(svg(frame, 2)).png().toBuffer()));
-  return sharp(frames, { join: { animated: true } }).gif({ loop: 0, delay: frames.map(() => 70), colours: 16 }).toBuffer();
+  return sharp(frames, { join: { animated: true } })
+    .gif({ loop: 0, delay: frames.map(() => 70), colours: 16 })
+    .toBuffer();
 }
 
 fs.mkdirSync(folder, { recursive: true });

@@ -101,7 +101,20 @@ export function disc(name, ground, size = 20, { sign = 0.62, ink = 'white', weig
   );
 }
 
-export const button = (name, hue, size) => disc(name, hue, size, { sign: 0.5, weight: 2, gradient: true });
+/** `room` is the empty space around it, for buttons whose picture is as large as their touch area. */
+export function button(name, hue, size, room = 0) {
+  const { body } = disc(name, hue, size - 2 * room, { sign: 0.5, weight: 2, gradient: true });
+  return picture(size, size, `<g transform="translate(${room} ${room})">${body}</g>`);
+}
+
+/** A blank badge for a short word or a number, which the screen writes over it. */
+export const badge = (hue, size = 44) => {
+  const [ground, fill] = blend(hues[hue]);
+  return picture(size, size, ground, `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${fill}"/>`);
+};
+
+export const rosette = (ink, size = 20) =>
+  picture(size, size, icon('rosette-filled', -size * 0.13, -size * 0.13, size * 1.26, ink));
 
 // Arrows: they fill their picture, because screens give them an exact size
 
@@ -123,8 +136,19 @@ export function choice(shape, mark, ink = mark ? 'blue' : 'pale', size = 18) {
   const [edge, r] = [size - 2, shape === 'round' ? (size - 2) / 2 : size * 0.26];
   const box = (paint) => `<rect x="1" y="1" width="${edge}" height="${edge}" rx="${r}" ${paint}/>`;
   if (!mark) return picture(size, size, box(pen(ink, 1.4)));
-  if (mark === 'dot') return picture(size, size, box(pen(ink, 1.4)), `<circle cx="${size / 2}" cy="${size / 2}" r="${size * 0.24}" fill="${inks[ink]}"/>`);
-  return picture(size, size, box(`fill="${inks[ink]}" stroke="${inks[ink]}" stroke-width="1.4"`), icon(mark, size * 0.18, size * 0.18, size * 0.64, 'white', 2.8));
+  if (mark === 'dot')
+    return picture(
+      size,
+      size,
+      box(pen(ink, 1.4)),
+      `<circle cx="${size / 2}" cy="${size / 2}" r="${size * 0.24}" fill="${inks[ink]}"/>`,
+    );
+  return picture(
+    size,
+    size,
+    box(`fill="${inks[ink]}" stroke="${inks[ink]}" stroke-width="1.4"`),
+    icon(mark, size * 0.18, size * 0.18, size * 0.64, 'white', 2.8),
+  );
 }
 
 /** Fifteen seconds back or on: an open ring with an arrow, whose middle is free for the number. */
@@ -133,16 +157,19 @@ export function jump(direction, size = 30) {
   return picture(
     size,
     size,
-    `<circle cx="15" cy="15" r="14.500" fill="#5F6B7C"/>`,
-    `<path ${turn} d="M15 4.500A10.500 10.500 0 1 1 5.200 11.300M18 1.800L15 4.500L18 7.200" ${pen('white', 1.5)}/>`,
+    `<circle cx="15" cy="15" r="14.5" fill="#5F6B7C"/>`,
+    `<path ${turn} d="M15 4.5A10.5 10.5 0 1 1 5.2 11.3M18 1.8L15 4.5L18 7.2" ${pen('white', 1.5)}/>`,
   );
 }
 
-export const tick = (w = 15, h = 10) => picture(w, h, `<path d="M1.2 ${h * 0.52}L${w * 0.36} ${h - 1.2}L${w - 1.2} 1.2" ${pen('blue', 1.9)}/>`);
+export const tick = (w = 15, h = 10) =>
+  picture(w, h, `<path d="M1.2 ${h * 0.52}L${w * 0.36} ${h - 1.2}L${w - 1.2} 1.2" ${pen('blue', 1.9)}/>`);
 
-export const cross = (size = 11) => picture(size, size, `<path d="M1 1L${size - 1} ${size - 1}M${size - 1} 1L1 ${size - 1}" ${pen('grey', 1.5)}/>`);
+export const cross = (size = 11) =>
+  picture(size, size, `<path d="M1 1L${size - 1} ${size - 1}M${size - 1} 1L1 ${size - 1}" ${pen('grey', 1.5)}/>`);
 
-export const dottedLine = (w = 2, h = 40) => picture(w, h, `<path d="M${w / 2} 1V${h}" ${pen('pale', 1.4)} stroke-dasharray="0.1 4"/>`);
+export const dottedLine = (w = 2, h = 40) =>
+  picture(w, h, `<path d="M${w / 2} 1V${h}" ${pen('pale', 1.4)} stroke-dasharray="0.1 4"/>`);
 
 /** A small filled triangle beside a choice or a tree's branch. */
 export function caret(direction, ink = 'grey', length = 10, depth = 6) {
@@ -158,13 +185,21 @@ export function caret(direction, ink = 'grey', length = 10, depth = 6) {
 export function pointer(direction, w = 14, h = 8) {
   const turn = direction === 'down' ? `transform="translate(0 ${h}) scale(1 -1)"` : '';
   const edge = `M0.5 ${h}L${w / 2 - 1} 1.2Q${w / 2} 0.2 ${w / 2 + 1} 1.2L${w - 0.5} ${h}`;
-  return picture(w, h, `<g ${turn}><path d="${edge}Z" fill="#fff"/><path d="${edge}" fill="none" stroke="#E1E4E8" stroke-width=".6"/></g>`);
+  return picture(
+    w,
+    h,
+    `<g ${turn}><path d="${edge}Z" fill="#fff"/><path d="${edge}" fill="none" stroke="#E1E4E8" stroke-width=".6"/></g>`,
+  );
 }
 
 /** A long thin arrow between two people or two dates. */
 export function longArrow(direction, ink = 'blue', w = 70, h = 8) {
   const turn = direction === 'left' ? `transform="translate(${w} 0) scale(-1 1)"` : '';
-  return picture(w, h, `<path ${turn} d="M1 ${h / 2}H${w - 1}M${w - 5} 1L${w - 1} ${h / 2}L${w - 5} ${h - 1}" ${pen(ink, 1.2)}/>`);
+  return picture(
+    w,
+    h,
+    `<path ${turn} d="M1 ${h / 2}H${w - 1}M${w - 5} 1L${w - 1} ${h / 2}L${w - 5} ${h - 1}" ${pen(ink, 1.2)}/>`,
+  );
 }
 
 // Marks
@@ -182,7 +217,10 @@ export function stamp(text, ink, size = 78) {
     ring(half - 6, 0.8),
     words(text, { x: 0, y: letter * 0.37, size: letter, weight: 800, ink: colour, gap: 1 }),
     ...stars.map((side) => icon('star-filled', -size * 0.07, side * size * 0.29 - size * 0.07, size * 0.14, ink)),
-    ...stars.map((side) => `<path d="M${-size * 0.26} ${side * size * 0.185}H${size * 0.26}" stroke="${colour}" stroke-width=".9"/>`),
+    ...stars.map(
+      (side) =>
+        `<path d="M${-size * 0.26} ${side * size * 0.185}H${size * 0.26}" stroke="${colour}" stroke-width=".9"/>`,
+    ),
     '</g>',
   );
 }
@@ -203,13 +241,13 @@ export function seal(text, ink, w = 58, h = 40) {
 /** A map marker whose point stands on the place. */
 export function marker(text, hue, w = 30, h = 38) {
   const [ground, fill] = blend(hues[hue]);
-  const drop = 'M15 37C11.500 31.500 2 24.500 2 14.500a13 13 0 0 1 26 0C28 24.500 18.500 31.500 15 37Z';
+  const drop = 'M15 37C11.5 31.5 2 24.5 2 14.5a13 13 0 0 1 26 0C28 24.5 18.5 31.5 15 37Z';
   return picture(
     w,
     h,
     ground,
-    `<path d="${drop}" fill="${fill}" stroke="#fff" stroke-width="1.500"/>`,
-    `<circle cx="15" cy="14.500" r="9" fill="#fff"/>`,
+    `<path d="${drop}" fill="${fill}" stroke="#fff" stroke-width="1.5"/>`,
+    `<circle cx="15" cy="14.5" r="9" fill="#fff"/>`,
     words(text, { x: 15, y: 18.4, size: 11, ink: hues[hue][1] }),
   );
 }
@@ -220,8 +258,8 @@ export function head(ground, ink, size = 44) {
   return picture(
     size,
     size,
-    `<clipPath id="${id}"><circle cx="22" cy="22" r="21.500"/></clipPath><g transform="scale(${size / 44})" clip-path="url(#${id})">`,
+    `<clipPath id="${id}"><circle cx="22" cy="22" r="21.5"/></clipPath><g transform="scale(${size / 44})" clip-path="url(#${id})">`,
     `<rect width="44" height="44" fill="${ground}"/>`,
-    `<circle cx="22" cy="17.500" r="7.500" fill="${ink}"/><path d="M6 45c0-10 7-16 16-16s16 6 16 16Z" fill="${ink}"/></g>`,
+    `<circle cx="22" cy="17.5" r="7.5" fill="${ink}"/><path d="M6 45c0-10 7-16 16-16s16 6 16 16Z" fill="${ink}"/></g>`,
   );
 }

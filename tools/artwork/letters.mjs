@@ -10,7 +10,16 @@ const faces = [
   ...fs
     .readFileSync(path.join(folder, 'index.css'), 'utf8')
     .matchAll(/url\(\.\/(files\/[^)]+)\)[^}]*?unicode-range:\s*([^;]+);/g),
-].map(([, file, ranges]) => ({ file, ranges: ranges.split(',').map((range) => range.trim().slice(2).split('-').map((hex) => Number.parseInt(hex, 16))) }));
+].map(([, file, ranges]) => ({
+  file,
+  ranges: ranges.split(',').map((range) =>
+    range
+      .trim()
+      .slice(2)
+      .split('-')
+      .map((hex) => Number.parseInt(hex, 16)),
+  ),
+}));
 
 const fonts = new Map();
 const glyphs = new Map();
