@@ -1,4 +1,4 @@
-// Draws every picture of the app from the table in artwork/, and writes the two lists of them that the app imports.
+// Draws every picture of the app from the table in artwork/, and writes the list of them that the app imports on phones.
 // Run it after changing the table: npm run pictures. build/pictures-*.png show all of them with their names and sizes.
 import fs from 'node:fs';
 import { fileURLToPath } from 'node:url';
@@ -22,7 +22,9 @@ const svg = ({ w, h, body }, scale) =>
 
 async function draw(name) {
   if (!isMoving(name)) {
-    return sharp(svg(pictures[name], density)).png({ palette: true, quality: 92, effort: 10 }).toBuffer();
+    // 256 colours are enough for an icon and make it small, but draw stripes into a wide sky
+    const small = pictures[name].w < 150 ? { palette: true, quality: 92, effort: 10 } : { compressionLevel: 9 };
+    return sharp(svg(pictures[name], density)).png(small).toBuffer();
   }
   const frames = await Promise.all(pictures[name].map((frame) => sharp(svg(frame, 2)).png().toBuffer()));
   return sharp(frames, { join: { animated: true } })

@@ -459,7 +459,7 @@ export const pictures = {
   // The assistant and the AI pages
   jqrtx: robotAvatar(),
   robotimg: robot(),
-  ltlbbg: landscape(375, 189, { ...morning, bird: [300, 84, 44], seed: 4 }),
+  ltlbbg: landscape(375, 189, { ...morning, seed: 4 }),
   evaiduihua: colour('chat-multiple', 60),
   evaihuihua: colour('paint-brush', 60),
   evaigongwu: colour('location-ripple', 60),

@@ -1,5 +1,5 @@
 // The app's own pictures by name. Written by tools/pictures.mjs: change its table, not this file.
-import type { ImageSourcePropType } from 'react-native';
+import type { ImageSourcePropType } from 'react-native'
 
 const pictures = {
   aihh: () => require('../assets/images/aihh.png'),
@@ -451,6 +451,6 @@ const pictures = {
   zwicon: () => require('../assets/images/zwicon.png'),
   zywtb: () => require('../assets/images/zywtb.png'),
   zzjgicon: () => require('../assets/images/zzjgicon.png'),
-};
+}
 
-export const images: Record<keyof typeof pictures, () => ImageSourcePropType> = pictures;
+export const images: Record<keyof typeof pictures, () => ImageSourcePropType> = pictures
