@@ -1,5 +1,5 @@
 // Every picture of the app by name. A new line here and `npm run pictures` make a new member of `images`.
-import fs from 'node:fs';
+import fs from 'node:fs'
 import {
   badge,
   button,
@@ -22,7 +22,7 @@ import {
   stamp,
   tick,
   tile,
-} from './kinds.mjs';
+} from './kinds.mjs'
 import {
   banner,
   bar,
@@ -40,14 +40,14 @@ import {
   scene,
   sign,
   wave,
-} from './scenes.mjs';
+} from './scenes.mjs'
 
 /** The download codes lead where this build's settings say. */
-const settings = fs.readFileSync(new URL('../../app/lq_oa/core/settings.ts', import.meta.url), 'utf8');
-const address = (name) => settings.match(new RegExp(`${name}: '([^']+)'`))[1];
+const settings = fs.readFileSync(new URL('../../app/lq_oa/core/settings.ts', import.meta.url), 'utf8')
+const address = name => settings.match(new RegExp(`${name}: '([^']+)'`))[1]
 
-const daylight = { sky: ['#5AA3F8', '#B9DAFF'], ranges: ['#9CCBFF', '#C4DFFF', '#E4F1FF'] };
-const morning = { sky: ['#DCEBFF', '#F3F8FF'], ranges: ['#CFE3FF', '#DFECFF', '#EEF5FF'], birdInk: '#9CC6FB' };
+const daylight = { sky: ['#5AA3F8', '#B9DAFF'], ranges: ['#9CCBFF', '#C4DFFF', '#E4F1FF'] }
+const morning = { sky: ['#DCEBFF', '#F3F8FF'], ranges: ['#CFE3FF', '#DFECFF', '#EEF5FF'], birdInk: '#9CC6FB' }
 
 export const pictures = {
   // Tab bar: chosen, then plain
@@ -540,4 +540,4 @@ export const pictures = {
   zngwaqm: line('helmet', 'ink', 20),
   zngwxjy: line('device-mobile-search', 'ink', 20),
   zngwyyj: line('radio', 'ink', 20),
-};
+}

@@ -1,16 +1,16 @@
 // The same pictures for a browser, which asks the server for them by address and loads only those it shows.
-import type { ImageSourcePropType } from 'react-native';
-import type { images as phoneImages } from './images';
+import type { ImageSourcePropType } from 'react-native'
+import type { images as phoneImages } from './images'
 
-const sources = new Map<string, ImageSourcePropType>();
+const sources = new Map<string, ImageSourcePropType>()
 
 function source(name: string) {
   // One object a picture, so that a view comparing its properties sees no change.
-  const known = sources.get(name) ?? { uri: `/images/${name}.${name === 'lysb' ? 'gif' : 'png'}` };
-  sources.set(name, known);
-  return known;
+  const known = sources.get(name) ?? { uri: `/images/${name}.${name === 'lysb' ? 'gif' : 'png'}` }
+  sources.set(name, known)
+  return known
 }
 
 export const images = new Proxy({} as typeof phoneImages, {
   get: (_, name) => (typeof name === 'string' ? () => source(name) : undefined),
-});
+})
