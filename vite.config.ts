@@ -3,7 +3,7 @@ import { defineConfig, type Plugin } from 'vite'
 import { accounts } from './office/accounts.ts'
 import { answerOverHttp } from './office/http.ts'
 
-const webFirst = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
+export const webFirst = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 
 /** The stand-in for the office service answers beside the page. */
 const office: Plugin = {
@@ -11,7 +11,10 @@ const office: Plugin = {
   configureServer(server) {
     server.middlewares.use(answerOverHttp)
     server.httpServer?.once('listening', () =>
-      setTimeout(() => console.log(`\n  手机号 ${accounts.staff.phone}  密码 ${accounts.staff.password}\n`), 100),
+      setTimeout(
+        () => server.config.logger.info(`\n  手机号 ${accounts.staff.phone}  密码 ${accounts.staff.password}\n`),
+        100,
+      ),
     )
   },
   configurePreviewServer: server => void server.middlewares.use(answerOverHttp),
@@ -24,7 +27,10 @@ export default defineConfig({
   resolve: {
     alias: [
       { find: /^react-native$/, replacement: 'react-native-web' },
-      { find: /^react-native-screens$/, replacement: fileURLToPath(new URL('preview/noNativeScreens.ts', import.meta.url)) },
+      {
+        find: /^react-native-screens$/,
+        replacement: fileURLToPath(new URL('preview/noNativeScreens.ts', import.meta.url)),
+      },
     ],
     extensions: webFirst,
   },

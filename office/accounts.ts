@@ -15,7 +15,15 @@ export const accounts = {
 export const pictureCode = '3721'
 export const smsCode = '123456'
 
-const colleagues = ['陈思远 研发部 前端工程师', '王雨桐 产品部 产品经理', '李建国 行政部 行政主管', '孙可欣 测试部 测试工程师', '吴承宇 研发部 技术总监', '郑文博 市场部 客户经理', '何静怡 财务部 会计']
+const colleagues = [
+  '陈思远 研发部 前端工程师',
+  '王雨桐 产品部 产品经理',
+  '李建国 行政部 行政主管',
+  '孙可欣 测试部 测试工程师',
+  '吴承宇 研发部 技术总监',
+  '郑文博 市场部 客户经理',
+  '何静怡 财务部 会计',
+]
 
 export function accountPaths(company: Company): { open: Paths; paths: Paths } {
   const { staff, personal, weak } = accounts
@@ -29,7 +37,14 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
     tenantIds: ['t1', 't2'],
   })
   company.add({ realName: personal.name, mobile: personal.phone, password: md5(personal.password), tenantIds: ['p1'] })
-  company.add({ realName: weak.name, mobile: weak.phone, password: weak.password, passwordLevel: 0, deptName: '仓储部', positionName: '仓管员' })
+  company.add({
+    realName: weak.name,
+    mobile: weak.phone,
+    password: weak.password,
+    passwordLevel: 0,
+    deptName: '仓储部',
+    positionName: '仓管员',
+  })
   colleagues.forEach((line, i) => {
     const [realName, deptName, positionName] = line.split(' ')
     company.add({ realName, deptName, positionName, mobile: `1390000001${i}`, password: md5(staff.password) })
@@ -79,7 +94,8 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
       }),
       'v1/login/SendSms': sendSms,
       'v1/login/FindForgotPasswordSendSms': sendSms,
-      'v1/Version/GetAppVersion': () => ok({ versionNumber: 1, describe: '', isMandatoryUpdate: false, downloadAddress: '' }),
+      'v1/Version/GetAppVersion': () =>
+        ok({ versionNumber: 1, describe: '', isMandatoryUpdate: false, downloadAddress: '' }),
     },
     paths: {
       'v1/user/info': (_call, me) => {

@@ -62,6 +62,10 @@ export function newCompany() {
       return token
     },
     signedIn: (token?: string) => (token ? tokens.get(token) : undefined),
+    /** Ends every login of a person, as after a sign-in elsewhere. */
+    signOutAll(person: Person) {
+      for (const [token, owner] of tokens) if (owner === person) tokens.delete(token)
+    },
     signOut: (token?: string) => void (token && tokens.delete(token)),
   }
   return company

@@ -4,7 +4,10 @@ const named = (...names: string[]) => names.map((name, i) => ({ name, value: i +
 
 /** The enumerations that screens read; the others are asked for and stay empty here. */
 const enums: Record<string, { name: string; value: number }[]> = {
-  eAskLeaveType: [...named('病假', '事假', '年假', '婚假', '丧假', '产假', '陪产假', '哺乳假'), { name: '调休', value: 13 }],
+  eAskLeaveType: [
+    ...named('病假', '事假', '年假', '婚假', '丧假', '产假', '陪产假', '哺乳假'),
+    { name: '调休', value: 13 },
+  ],
   eLeaveOfficeType: named('主动离职', '辞退', '合同到期', '其他'),
   eBusinessTripType: named('市内外出', '出差'),
   eWorkOvertimeType: named('工作日加班', '周末加班', '节假日加班'),
@@ -12,6 +15,7 @@ const enums: Record<string, { name: string; value: number }[]> = {
 
 export const enumPaths = () => ({
   open: {
-    'v1/utils/enumlist': ({ query }) => ok(Object.fromEntries(query.types.split('-').map(type => [type, enums[type] ?? []]))),
+    'v1/utils/enumlist': ({ query }) =>
+      ok(Object.fromEntries(query.types.split('-').map(type => [type, enums[type] ?? []]))),
   } satisfies Paths,
 })

@@ -35,7 +35,10 @@ export const ok = (data: unknown = null, message = '操作成功'): Envelope => 
 export const refuse = (message: string): Envelope => ({ status: 0, message, data: null })
 
 /** One page of a list, by the paging fields at the top of the body or in a record `pager`. */
-export function pageOf<T>(rows: T[], body: { pageIndex?: number; pageSize?: number; pager?: { pageIndex: number; pageSize: number } }) {
+export function pageOf<T>(
+  rows: T[],
+  body: { pageIndex?: number; pageSize?: number; pager?: { pageIndex: number; pageSize: number } },
+) {
   const { pageIndex = 0, pageSize = 10 } = body.pager ?? body
   return ok({ list: rows.slice(pageIndex * pageSize, (pageIndex + 1) * pageSize), total: rows.length })
 }

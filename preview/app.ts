@@ -18,7 +18,11 @@ declare global {
 export async function start(query: URLSearchParams) {
   const company = newCompany()
   accountPaths(company)
-  const people = company.people.map(({ userId, realName, deptName }) => ({ id: userId, name: realName, dept: deptName }))
+  const people = company.people.map(({ userId, realName, deptName }) => ({
+    id: userId,
+    name: realName,
+    dept: deptName,
+  }))
   window.nativeHost = createNativeHost(query.get('os') === 'ios' ? 'ios' : 'android', peoplePicker(people))
 
   const office = query.get('company')
@@ -39,11 +43,13 @@ export async function start(query: URLSearchParams) {
   AppRegistry.runApplication(AppManifest.name, { rootTag: document.getElementById('root'), initialProps: properties })
 
   const { navigationRef, push } = await import('../app/lq_oa/core/navigation')
-  while (!navigationRef.isReady() || !document.querySelector('#root [role]')) await new Promise(next => setTimeout(next, 30))
+  while (!navigationRef.isReady() || !document.querySelector('#root [role]'))
+    await new Promise(next => setTimeout(next, 30))
   if (route) {
     push(route as 'LoginPage', JSON.parse(query.get('params') || '{}'))
     await new Promise(next => setTimeout(next, 300))
   }
+  await document.fonts.ready
   window.ready = true
 }
 
@@ -55,8 +61,19 @@ async function signIn(as: string, baseUrl: string) {
   const { initHeader } = await import('../app/lq_oa/core/login')
   const { default: md5 } = await import('blueimp-md5')
   const ask = async (path: string, body: object) =>
-    (await (await fetch(baseUrl + path, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) })).json()).data
+    (
+      await (
+        await fetch(baseUrl + path, {
+          method: 'POST',
+          headers: { 'Content-Type': 'application/json' },
+          body: JSON.stringify(body),
+        })
+      ).json()
+    ).data
   const { passwordLevel } = await ask('v1/PreLogin', { UserName: phone })
-  const { token, organizationType } = await ask('v1/login', { UserName: phone, Password: passwordLevel ? md5(password) : password })
+  const { token, organizationType } = await ask('v1/login', {
+    UserName: phone,
+    Password: passwordLevel ? md5(password) : password,
+  })
   localRecords.saveHeader({ ...initHeader(), Authorization: token, organizationType: String(organizationType) })
 }

@@ -3,7 +3,8 @@ const query = new URLSearchParams(location.search)
 
 if (window.innerWidth > 500 && window.parent === window) {
   document.body.className = 'wide'
-  document.body.innerHTML = '<div class="phone"><iframe title="岚雀OA" allow="camera;geolocation;clipboard-write"></iframe></div>'
+  document.body.innerHTML =
+    '<div class="phone"><iframe title="岚雀OA" allow="camera;geolocation;clipboard-write"></iframe></div>'
   const frame = document.querySelector('iframe') as HTMLIFrameElement
   frame.src = location.href
   // Whoever looks for the stand-in host finds it on the outer page as well.

@@ -36,7 +36,8 @@ export function createNativeHost(os: 'android' | 'ios', choosePeople: ChoosePeop
       choosePeople(people =>
         emit(String(relay), JSON.stringify({ _key: reply, _value: os === 'ios' ? JSON.stringify(people) : people })),
       ),
-    selectUserCallback: ([callback]) => choosePeople(people => (callback as (text: string) => void)(JSON.stringify(people))),
+    selectUserCallback: ([callback]) =>
+      choosePeople(people => (callback as (text: string) => void)(JSON.stringify(people))),
   }
 
   const host: NativeHost = {

@@ -6,7 +6,8 @@ export const peoplePicker =
   done => {
     const box = document.createElement('dialog')
     box.setAttribute('aria-label', '选择人员')
-    box.style.cssText = 'border:0;border-radius:12px;padding:16px;width:280px;font:15px/2 system-ui,"Noto Sans SC Variable"'
+    box.style.cssText =
+      'border:0;border-radius:12px;padding:16px;width:280px;font:15px/2 "Noto Sans SC Variable",system-ui'
     const form = document.createElement('form')
     form.method = 'dialog'
     for (const { id, name, dept } of people) {

@@ -8,5 +8,8 @@ interface GradientProps extends ViewProps {
 
 /** A view on a ground that runs from colour to colour. */
 export const Gradient = ({ colors, towards = 'to right', style, ...rest }: GradientProps) => (
-  <View style={[{ experimental_backgroundImage: `linear-gradient(${towards}, ${colors.join(', ')})` }, style]} {...rest} />
+  <View
+    style={[{ experimental_backgroundImage: `linear-gradient(${towards}, ${colors.join(', ')})` }, style]}
+    {...rest}
+  />
 )

@@ -14,5 +14,13 @@ export function WebPage({ uri, onStart, onEnd, onMessage }: WebPageProps) {
     window.addEventListener('message', hear)
     return () => window.removeEventListener('message', hear)
   }, [])
-  return <iframe ref={frame} src={uri} title="网页" onLoad={onEnd} style={{ flex: 1, border: 0, width: '100%', background: '#fff' }} />
+  return (
+    <iframe
+      ref={frame}
+      src={uri}
+      title="网页"
+      onLoad={onEnd}
+      style={{ flex: 1, border: 0, width: '100%', background: '#fff' }}
+    />
+  )
 }

@@ -3,7 +3,8 @@ import type { AlertButton } from './alert'
 /** The toolkit's alert does nothing in a browser, so the page draws a plain one. */
 export function systemAlert(title: string, message: string, buttons: AlertButton[]) {
   const box = document.createElement('dialog')
-  box.style.cssText = 'border:0;border-radius:14px;padding:20px;max-width:270px;text-align:center;font:15px/1.5 system-ui,"Noto Sans SC Variable"'
+  box.style.cssText =
+    'border:0;border-radius:14px;padding:20px;max-width:270px;text-align:center;font:15px/1.5 system-ui,"Noto Sans SC Variable"'
   const heading = document.createElement('strong')
   heading.textContent = title
   const text = document.createElement('p')

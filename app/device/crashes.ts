@@ -22,4 +22,10 @@ export const startCrashClient = (address: string) =>
   })
 
 export const sendCrash = (event: CrashEvent) =>
-  void Sentry.captureEvent({ message: event.message, level: event.severity, tags: event.tags, user: event.user, extra: event.extras })
+  void Sentry.captureEvent({
+    message: event.message,
+    level: event.severity,
+    tags: event.tags,
+    user: event.user,
+    extra: event.extras,
+  })

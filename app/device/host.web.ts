@@ -22,7 +22,15 @@ declare global {
 export function hostModule(module: HostModuleName): HostModule | undefined {
   const host = window.nativeHost
   if (!host) return undefined
-  return new Proxy({}, { get: (_all, name: string) => (...args: unknown[]) => host.call(module, name, args) })
+  return new Proxy(
+    {},
+    {
+      get:
+        (_all, name: string) =>
+        (...args: unknown[]) =>
+          host.call(module, name, args),
+    },
+  )
 }
 
 export const watchHostEvent = (_name: string) => () => {}

@@ -1,4 +1,4 @@
-import { PERMISSIONS, check, request, RESULTS } from 'react-native-permissions'
+import { check, PERMISSIONS, RESULTS, request } from 'react-native-permissions'
 
 /** What the app asks for, by phone system; a system that has no such permission is left out. */
 const permissions = {

@@ -1,4 +1,4 @@
-import { launchCamera, launchImageLibrary, type ImagePickerResponse } from 'react-native-image-picker'
+import { type ImagePickerResponse, launchCamera, launchImageLibrary } from 'react-native-image-picker'
 
 /** A local file on its way to the service. */
 export interface PickedFile {
@@ -13,7 +13,8 @@ const files = ({ assets }: ImagePickerResponse): PickedFile[] =>
   )
 
 /** Photos of the phone's library; empty when nothing was chosen. */
-export const photosFromLibrary = async (max: number) => files(await launchImageLibrary({ mediaType: 'photo', selectionLimit: max }))
+export const photosFromLibrary = async (max: number) =>
+  files(await launchImageLibrary({ mediaType: 'photo', selectionLimit: max }))
 
 /** One photo of the back camera. */
 export const photoFromCamera = async () => files(await launchCamera({ mediaType: 'photo', cameraType: 'back' }))

@@ -7,7 +7,11 @@ const chosen = (max: number, capture?: boolean) =>
     Object.assign(input, { type: 'file', accept: 'image/*', multiple: max > 1 })
     if (capture) input.setAttribute('capture', 'environment')
     input.onchange = () =>
-      resolve([...(input.files ?? [])].slice(0, max).map(file => ({ uri: URL.createObjectURL(file), fileName: file.name, fileSize: file.size })))
+      resolve(
+        [...(input.files ?? [])]
+          .slice(0, max)
+          .map(file => ({ uri: URL.createObjectURL(file), fileName: file.name, fileSize: file.size })),
+      )
     input.oncancel = () => resolve([])
     input.click()
   })

@@ -1,13 +1,18 @@
 import CodePush from '@code-push-next/react-native-code-push'
 
 /** How far an update of the script package has come. */
-export type UpdateStatus = 'checking' | 'downloading' | 'waiting' | 'installing' | 'current' | 'ignored' | 'installed' | 'failed'
+export type UpdateStatus =
+  'checking' | 'downloading' | 'waiting' | 'installing' | 'current' | 'ignored' | 'installed' | 'failed'
 
 export interface ScriptUpdates {
   /** Whether the service has a newer package for this build. */
   isNewer(): Promise<boolean>
   /** Downloads and installs it. The host's client refuses a package whose signature doesn't fit its built-in key. */
-  install(on: { status(now: UpdateStatus): void; progress(received: number, total: number): void; wrongBuild(found: unknown): void }): void
+  install(on: {
+    status(now: UpdateStatus): void
+    progress(received: number, total: number): void
+    wrongBuild(found: unknown): void
+  }): void
   /** Says that the running package started well; without it the next start returns to the one before. */
   confirm(): void
   restart(): void

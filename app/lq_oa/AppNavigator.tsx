@@ -6,7 +6,7 @@ import { scriptUpdates, type UpdateStatus } from '../device/scriptUpdates'
 import { onUncaughtError } from '../device/uncaught'
 import { Ring } from './components/Ring'
 import { crashReport } from './core/crashReport'
-import { emit, EventName, type Listening, listen, refreshEvents } from './core/events'
+import { EventName, emit, type Listening, listen, refreshEvents } from './core/events'
 import { GlobalCache } from './core/globalCache'
 import { showOrhideNativeLoadingView } from './core/hostActions'
 import { log } from './core/log'
@@ -15,7 +15,7 @@ import { isIos } from './core/platform'
 import { screenMetrics } from './core/screenMetrics'
 import { settings } from './core/settings'
 import { localRecords, storage } from './core/storage'
-import { Stack, routeTable } from './routeTable'
+import { routeTable, Stack } from './routeTable'
 
 const { getW, getF } = screenMetrics
 
@@ -101,7 +101,8 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
       status: status => {
         log(updateLog, statusLabels[status])
         if (status === 'downloading') this.setState({ showLoadBundle: true })
-        if (status === 'installing' || status === 'ignored' || status === 'failed') this.setState({ showLoadBundle: false })
+        if (status === 'installing' || status === 'ignored' || status === 'failed')
+          this.setState({ showLoadBundle: false })
         if (status === 'installed') client.restart()
         if (status === 'failed') crashReport.report(`${updateLog}发生了未知错误!`)
       },
@@ -113,7 +114,12 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
     return (
       <View style={styles.root}>
         <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
-        <NavigationContainer ref={navigationRef} theme={DefaultTheme} onStateChange={this.track} documentTitle={{ enabled: false }}>
+        <NavigationContainer
+          ref={navigationRef}
+          theme={DefaultTheme}
+          onStateChange={this.track}
+          documentTitle={{ enabled: false }}
+        >
           <Stack.Navigator
             initialRouteName="ReadInitRoutePage"
             screenOptions={{ headerShown: false, presentation: 'card', animation: 'slide_from_right' }}

@@ -21,7 +21,13 @@ export const routeTable = (): ReactElement[] => {
   return routeNames.map(name => {
     const options: NativeStackNavigationOptions = withoutSwipe.includes(name) ? { gestureEnabled: false } : {}
     return (
-      <Stack.Screen key={name} name={name} getComponent={() => findScreen(name)} options={options} initialParams={initialParams[name]} />
+      <Stack.Screen
+        key={name}
+        name={name}
+        getComponent={() => findScreen(name)}
+        options={options}
+        initialParams={initialParams[name]}
+      />
     )
   })
 }

@@ -11,7 +11,14 @@ import { emit, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { exitOnSecondPress } from '../core/hostActions'
 import { images } from '../core/images'
-import { type Account, type LoginResult, signInWith, startInitService, takeLogin, takeWaitingSignIn } from '../core/login'
+import {
+  type Account,
+  type LoginResult,
+  signInWith,
+  startInitService,
+  takeLogin,
+  takeWaitingSignIn,
+} from '../core/login'
 import { navigate } from '../core/navigation'
 import { appKey } from '../core/platform'
 import { screenMetrics } from '../core/screenMetrics'
@@ -44,14 +51,21 @@ const channels: Record<string, { name: string; color: string }> = {
 }
 
 /** Nobody needs to know it: who was registered by SMS signs in by SMS, or sets a password of their own. */
-const randomPassword = () => md5([Math.random(), Math.random(), Date.now(), GlobalCache.header.deviceId].join()).slice(0, 16)
+const randomPassword = () =>
+  md5([Math.random(), Math.random(), Date.now(), GlobalCache.header.deviceId].join()).slice(0, 16)
 
 const phone = digits(11)
 const smsCode = digits(6)
 
 /** Signs in by password or by SMS code; a phone number that the service doesn't know is registered by the second way. */
 class LoginPage extends BasePage<'LoginPage', LoginState> {
-  override state: LoginState = { loginType: byPassword, phoneNumber: '', password: '', verifiCodeNumber: '', privacy: false }
+  override state: LoginState = {
+    loginType: byPassword,
+    phoneNumber: '',
+    password: '',
+    verifiCodeNumber: '',
+    privacy: false,
+  }
   private passwordLevel = 1
   private stopBack?: () => void
 
@@ -209,7 +223,12 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
   private tab(name: string, loginType: LoginState['loginType']) {
     const isChosen = this.state.loginType === loginType
     return (
-      <Tap role="tab" aria-selected={isChosen} style={[styles.tab, isChosen && styles.chosenTab]} onPress={() => this.setState({ loginType })}>
+      <Tap
+        role="tab"
+        aria-selected={isChosen}
+        style={[styles.tab, isChosen && styles.chosenTab]}
+        onPress={() => this.setState({ loginType })}
+      >
         <Text style={[styles.tabText, isChosen && styles.chosenTabText]}>{name}</Text>
       </Tap>
     )
@@ -277,7 +296,11 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
           </View>
           {this.fields()}
           <View style={styles.consent}>
-            <Consent words="我已阅读并同意" isAgreed={this.state.privacy} onChange={privacy => this.setState({ privacy })} />
+            <Consent
+              words="我已阅读并同意"
+              isAgreed={this.state.privacy}
+              onChange={privacy => this.setState({ privacy })}
+            />
           </View>
           <Tap style={styles.login} onPress={this.dealLoginType}>
             <Text style={styles.loginText}>登录</Text>

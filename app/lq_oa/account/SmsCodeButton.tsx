@@ -64,7 +64,12 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
   }
 }
 
-const capsule = { paddingHorizontal: getW(12), height: getW(30), borderRadius: getW(15), justifyContent: 'center' } as const
+const capsule = {
+  paddingHorizontal: getW(12),
+  height: getW(30),
+  borderRadius: getW(15),
+  justifyContent: 'center',
+} as const
 const styles = StyleSheet.create({
   blue: { ...capsule, backgroundColor: '#D2E7FA' },
   grey: { ...capsule, backgroundColor: '#EEEEEE' },

@@ -1,6 +1,16 @@
 import { NavigationRouteContext } from '@react-navigation/native'
 import { Component, type ContextType, Fragment, type ReactNode } from 'react'
-import { type EmitterSubscription, Image, Keyboard, type KeyboardEvent, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import {
+  type EmitterSubscription,
+  Image,
+  Keyboard,
+  type KeyboardEvent,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import type { Asker } from '../core/ask'
 import { colors } from '../core/colors'
 import { type Listening, listen } from '../core/events'
@@ -38,13 +48,23 @@ export interface ScreenProps {
  *
  * Listeners, timers and layers that start through the frame end with the screen.
  */
-export abstract class BasePage<R = never, S = object, P = object> extends Component<P & ScreenProps, S> implements Asker {
+export abstract class BasePage<R = never, S = object, P = object>
+  extends Component<P & ScreenProps, S>
+  implements Asker
+{
   static override contextType = NavigationRouteContext
   declare context: ContextType<typeof NavigationRouteContext>
 
   isAlive = false
   readonly questions = new Map<string, object>()
-  private frame = { isLoading: false, asked: 0, loadingStyle: undefined as Style, isEmpty: false, emptyStyle: undefined as Style, hasNoNetwork: false }
+  private frame = {
+    isLoading: false,
+    asked: 0,
+    loadingStyle: undefined as Style,
+    isEmpty: false,
+    emptyStyle: undefined as Style,
+    hasNoNetwork: false,
+  }
   private opened: { draw(shut: () => void): ReactNode; shut(): void }[] = []
   private listenings: (Listening | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()

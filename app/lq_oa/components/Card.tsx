@@ -32,7 +32,12 @@ export function Card({ title, text, buttons, look, onDone }: CardProps) {
               onPress={() => onDone(i)}
               style={isSplit ? [styles.half, i > 0 && styles.secondHalf] : [styles.pill, isDeed && styles.deed]}
             >
-              <Text style={[styles.label, isSplit ? (isDeed ? styles.splitDeed : styles.splitLabel) : isDeed && styles.deedLabel]}>
+              <Text
+                style={[
+                  styles.label,
+                  isSplit ? (isDeed ? styles.splitDeed : styles.splitLabel) : isDeed && styles.deedLabel,
+                ]}
+              >
                 {label}
               </Text>
             </Tap>

@@ -47,7 +47,18 @@ interface GradientButtonProps {
 
 /** A button on two colours, in one of twelve looks. */
 export function GradientButton(props: GradientButtonProps) {
-  const { title, type = 'primary', size = 'normal', corner, radius, needWidth, fontSize, textStyle, style, onPress } = props
+  const {
+    title,
+    type = 'primary',
+    size = 'normal',
+    corner,
+    radius,
+    needWidth,
+    fontSize,
+    textStyle,
+    style,
+    onPress,
+  } = props
   const look: Look = looks[type]
   const { space, title: titleSize } = sizes[size] ?? sizes.small
   return (
@@ -62,7 +73,11 @@ export function GradientButton(props: GradientButtonProps) {
           !!look.border && { borderWidth: 1, borderColor: look.border },
         ]}
       >
-        <Text style={[styles.title, { color: look.title, fontSize: getF(fontSize ?? look.size ?? titleSize) }, textStyle]}>{title}</Text>
+        <Text
+          style={[styles.title, { color: look.title, fontSize: getF(fontSize ?? look.size ?? titleSize) }, textStyle]}
+        >
+          {title}
+        </Text>
       </Gradient>
     </Tap>
   )

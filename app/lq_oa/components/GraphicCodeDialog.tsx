@@ -27,7 +27,11 @@ const toast = (text: string) => Toast.showJs(text, ToastPosition.top)
 const takeCode = digits(4, '请输入数字类型')
 
 /** The user types the digits of a picture before the service sends an SMS code. */
-class CodeDialog extends BasePage<never, { code: string; picture: string }, CodeProps & { url: 'SendSms' | 'FindForgotPasswordSendSms'; bottom: number }> {
+class CodeDialog extends BasePage<
+  never,
+  { code: string; picture: string },
+  CodeProps & { url: 'SendSms' | 'FindForgotPasswordSendSms'; bottom: number }
+> {
   override state = { code: '', picture: pictureAddress() }
 
   inputText = (next: string) => {
@@ -96,7 +100,9 @@ class CodeDialog extends BasePage<never, { code: string; picture: string }, Code
 }
 
 /** For the SMS code of a sign-in or registration. */
-export const LoginGraphicCodeDialog = withErrorBoundary((props: CodeProps) => <CodeDialog {...props} url="SendSms" bottom={getW(330)} />)
+export const LoginGraphicCodeDialog = withErrorBoundary((props: CodeProps) => (
+  <CodeDialog {...props} url="SendSms" bottom={getW(330)} />
+))
 
 /** For the SMS code of a forgotten password. */
 export const GraphicCodeDialog = withErrorBoundary((props: CodeProps) => (
@@ -105,7 +111,14 @@ export const GraphicCodeDialog = withErrorBoundary((props: CodeProps) => (
 
 const hairline = getSmallDP(0.5)
 const styles = StyleSheet.create({
-  card: { width: getW(300), height: getW(300), marginLeft: getW(35), borderRadius: getW(10), backgroundColor: '#fff', overflow: 'hidden' },
+  card: {
+    width: getW(300),
+    height: getW(300),
+    marginLeft: getW(35),
+    borderRadius: getW(10),
+    backgroundColor: '#fff',
+    overflow: 'hidden',
+  },
   title: { marginTop: getW(18), textAlign: 'center', fontSize: getF(17), fontWeight: 'bold', color: colors.text },
   field: {
     height: getW(40),
@@ -118,10 +131,21 @@ const styles = StyleSheet.create({
     color: colors.text,
   },
   hint: { margin: getW(12), marginHorizontal: getW(20), fontSize: getF(12), color: colors.soft },
-  pictureRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginHorizontal: getW(20) },
+  pictureRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginHorizontal: getW(20),
+  },
   picture: { width: getW(133), height: getW(60) },
   link: { fontSize: getF(13), color: colors.main },
-  buttons: { flexDirection: 'row', height: getW(50), marginTop: 'auto', borderTopWidth: hairline, borderTopColor: colors.line },
+  buttons: {
+    flexDirection: 'row',
+    height: getW(50),
+    marginTop: 'auto',
+    borderTopWidth: hairline,
+    borderTopColor: colors.line,
+  },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   second: { borderLeftWidth: hairline, borderLeftColor: colors.line },
   cancel: { fontSize: getF(16), color: colors.faint },

@@ -77,7 +77,9 @@ export class Layer extends Component<LayerProps> {
     const { edge, dim, onAway, children } = this.props
     return (
       <View style={[StyleSheet.absoluteFill, styles.layer, places[edge]]}>
-        <Animated.View style={[StyleSheet.absoluteFill, styles.ground, { opacity: Animated.multiply(this.shown, dim) }]} />
+        <Animated.View
+          style={[StyleSheet.absoluteFill, styles.ground, { opacity: Animated.multiply(this.shown, dim) }]}
+        />
         <Pressable
           style={StyleSheet.absoluteFill}
           tabIndex={-1}
@@ -113,7 +115,13 @@ const places: Record<Edge, ViewStyle> = {
 }
 
 /** Panels at the side are as high as the screen. */
-const sides: Record<Edge, ViewStyle> = { centre: {}, bottom: {}, top: {}, right: { height: '100%' }, left: { height: '100%' } }
+const sides: Record<Edge, ViewStyle> = {
+  centre: {},
+  bottom: {},
+  top: {},
+  right: { height: '100%' },
+  left: { height: '100%' },
+}
 
 const styles = StyleSheet.create({
   layer: { zIndex: 1000, overflow: 'hidden' },

@@ -32,7 +32,12 @@ export class LoadingView extends Component<LoadingViewProps, { showProgress: boo
   override render() {
     const { showProgress, progressText } = this.state
     return (
-      <Pressable role="progressbar" aria-label="加载中" style={[styles.cover, this.style]} onPress={this.props.callback}>
+      <Pressable
+        role="progressbar"
+        aria-label="加载中"
+        style={[styles.cover, this.style]}
+        onPress={this.props.callback}
+      >
         <View style={styles.box}>
           {isIos() ? (
             <Ring size={32} stroke={3} color={colors.faint} track="#e2e2e2" />
@@ -52,7 +57,16 @@ export class LoadingView extends Component<LoadingViewProps, { showProgress: boo
 }
 
 const styles = StyleSheet.create({
-  cover: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, zIndex: 100000, alignItems: 'center', justifyContent: 'center' },
+  cover: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: 0,
+    zIndex: 100000,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   box: { width: getW(180), height: getW(100), alignItems: 'center', justifyContent: 'center' },
   letters: { position: 'absolute', fontSize: getF(12), fontWeight: 'bold', color: colors.faint },
   progress: { position: 'absolute', bottom: getW(5), fontSize: getF(11), color: '#111' },

@@ -35,7 +35,17 @@ export class PageHeader extends PureComponent<PageHeaderProps, { title: string }
   }
 
   override render() {
-    const { onBack, isNotNeedBackIcon, renderRight, textColor, viewStyle, titleViewStyle, rightStyle, backStyle, onGetThis } = this.props
+    const {
+      onBack,
+      isNotNeedBackIcon,
+      renderRight,
+      textColor,
+      viewStyle,
+      titleViewStyle,
+      rightStyle,
+      backStyle,
+      onGetThis,
+    } = this.props
     const title = this.props.title ?? this.state.title
     return (
       <View ref={onGetThis} style={[styles.bar, viewStyle]}>

@@ -36,7 +36,15 @@ export class Ring extends Component<RingProps> {
         <Animated.View style={{ position: 'absolute', [side]: 0, width: size, height: size, transform: [{ rotate }] }}>
           <View style={{ position: 'absolute', [side]: 0, width: size / 2, height: size, overflow: 'hidden' }}>
             <View
-              style={{ position: 'absolute', [side]: 0, width: size, height: size, borderRadius: size / 2, borderWidth: stroke, borderColor: color }}
+              style={{
+                position: 'absolute',
+                [side]: 0,
+                width: size,
+                height: size,
+                borderRadius: size / 2,
+                borderWidth: stroke,
+                borderColor: color,
+              }}
             />
           </View>
         </Animated.View>

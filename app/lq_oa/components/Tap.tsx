@@ -8,5 +8,10 @@ interface TapProps extends Omit<PressableProps, 'style'> {
 
 /** Anything that can be pressed: `<Tap label="返回" onPress={leave}><Image .../></Tap>`. */
 export const Tap = ({ label, style, ...props }: TapProps) => (
-  <Pressable role="button" aria-label={label} style={({ pressed }) => [style, pressed && { opacity: 0.6 }]} {...props} />
+  <Pressable
+    role="button"
+    aria-label={label}
+    style={({ pressed }) => [style, pressed && { opacity: 0.6 }]}
+    {...props}
+  />
 )

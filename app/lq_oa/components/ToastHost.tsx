@@ -40,7 +40,14 @@ export class ToastHost extends Component<object, { message: string }> implements
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 0, right: 0, top: screenMetrics.sheight / 2 - getW(60), alignItems: 'center', pointerEvents: 'none' },
+  place: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: screenMetrics.sheight / 2 - getW(60),
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
   box: {
     maxWidth: getW(300),
     padding: getW(10),

@@ -29,7 +29,12 @@ class Confirm extends Component<ConfirmDialogProps & { look?: 'split'; dim: numb
     const { cancle, sure, callback, look, dim } = this.props
     return (
       <Layer edge="centre" dim={dim}>
-        <Card text={this.text} look={look} buttons={[cancle || '取消', sure || '确定']} onDone={i => callback?.(i === 1)} />
+        <Card
+          text={this.text}
+          look={look}
+          buttons={[cancle || '取消', sure || '确定']}
+          onDone={i => callback?.(i === 1)}
+        />
       </Layer>
     )
   }
@@ -122,7 +127,14 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.main,
   },
-  tip: { width: getW(315), minWidth: getW(280), padding: getW(20), borderRadius: getW(20), backgroundColor: '#fff', alignItems: 'center' },
+  tip: {
+    width: getW(315),
+    minWidth: getW(280),
+    padding: getW(20),
+    borderRadius: getW(20),
+    backgroundColor: '#fff',
+    alignItems: 'center',
+  },
   tipHeading: { fontSize: getF(18), marginBottom: getW(20), color: colors.text },
   tipText: { fontSize: getF(14), lineHeight: 25, color: colors.text },
   tipButtons: { flexDirection: 'row', gap: getW(15), marginTop: getW(30), alignSelf: 'stretch' },

@@ -84,4 +84,6 @@ export function ask<T>(page: Asker | null, q: Ask<T>) {
 
 /** The fields that are filled in; 0 and false count as such. */
 export const given = (fields: object): object =>
-  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== '' && value !== null && value !== undefined))
+  Object.fromEntries(
+    Object.entries(fields).filter(([, value]) => value !== '' && value !== null && value !== undefined),
+  )

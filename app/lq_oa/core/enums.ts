@@ -9,7 +9,7 @@ export let enumData: EnumDictionary | null = null
 
 export function enumlist(callback: (data: EnumDictionary) => void = () => {}) {
   if (enumData) return callback(enumData)
-  const useStoredCopy = () => {
+  const takeStoredCopy = () => {
     if (enumData) return
     storage.load('approvalData', text => {
       if (!enumData) enumData = parseJson<EnumDictionary>(text) ?? null
@@ -21,13 +21,13 @@ export function enumlist(callback: (data: EnumDictionary) => void = () => {}) {
     get: true,
     quiet: true,
     ok(data) {
-      if (!data) return useStoredCopy()
+      if (!data) return takeStoredCopy()
       enumData = data
       callback(data)
       storage.save('approvalData', JSON.stringify(data))
     },
-    fail: useStoredCopy,
-    lost: useStoredCopy,
+    fail: takeStoredCopy,
+    lost: takeStoredCopy,
   })
 }
 
@@ -37,4 +37,5 @@ export const enumlistCheck = (type: string, code: string | number, callback: (na
     for (const { name, value } of data[type] ?? []) if (String(value) === String(code)) callback(name)
   })
 
-export const min2hour = (minutes?: number | string) => (Number(minutes) ? `${(Number(minutes) / 60).toFixed(2)}小时` : '')
+export const min2hour = (minutes?: number | string) =>
+  Number(minutes) ? `${(Number(minutes) / 60).toFixed(2)}小时` : ''

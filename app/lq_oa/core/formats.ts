@@ -16,7 +16,8 @@ export const format = (date: Day) => dayjs(date).format('YYYY-MM-DD HH:mm:00')
 export const formatDate = (kind: string, value: Day) =>
   !value ? '' : kind === 'date' ? dayjs(value).format('YYYY-MM-DD') : value
 
-export const formatDate2 = (pattern: string, value: Day) => (!value ? '' : pattern ? dayjs(value).format(pattern) : value)
+export const formatDate2 = (pattern: string, value: Day) =>
+  !value ? '' : pattern ? dayjs(value).format(pattern) : value
 
 export const timeTransform = (value: Day) => (value ? dayjs(value).format('MM月DD日HH:mm') : '')
 
@@ -49,22 +50,36 @@ export function autoDealEndTimeForStartTime(start: Day, oldStart: Day, oldEnd: D
 
 /** The weeks that a month's calendar shows, each seven days. */
 export function getWeekDate(day?: Day): string[][] {
-  const first = dayjs(day || undefined).startOf('month').startOf('week')
-  const weeks = dayjs(day || undefined).endOf('month').endOf('week').diff(first, 'week') + 1
+  const first = dayjs(day || undefined)
+    .startOf('month')
+    .startOf('week')
+  const weeks =
+    dayjs(day || undefined)
+      .endOf('month')
+      .endOf('week')
+      .diff(first, 'week') + 1
   return Array.from({ length: weeks }, (_, week) =>
     Array.from({ length: 7 }, (_, weekday) => first.add(week * 7 + weekday, 'day').format('YYYY-MM-DD')),
   )
 }
 
 /** Gives a shift's slot the punch that was made at its time. */
-export function setClockData<S extends { title: string; clockDic?: R }, R extends { checkTime: string }>(slot: S, records: R[]): S {
+export function setClockData<S extends { title: string; clockDic?: R }, R extends { checkTime: string }>(
+  slot: S,
+  records: R[],
+): S {
   const punch = records.find(({ checkTime }) => dayjs(checkTime).format('HH:mm') === slot.title)
   if (punch) slot.clockDic = punch
   return slot
 }
 
 /** Metres between two places on the earth. */
-export function getDistance(latitude: number, longitude: number, placeLatitude: number, placeLongitude: number): number {
+export function getDistance(
+  latitude: number,
+  longitude: number,
+  placeLatitude: number,
+  placeLongitude: number,
+): number {
   const rad = (degrees: number) => (degrees * Math.PI) / 180
   const a =
     Math.sin(rad(placeLatitude - latitude) / 2) ** 2 +
@@ -76,7 +91,10 @@ export function getDistance(latitude: number, longitude: number, placeLatitude: 
 
 /** Keeps what makes a decimal number. */
 export function decimal(text: string): string {
-  const [whole, ...rest] = text.replace(/[^\d.]/g, '').replace(/^\.+/, '').split(/\.+/)
+  const [whole, ...rest] = text
+    .replace(/[^\d.]/g, '')
+    .replace(/^\.+/, '')
+    .split(/\.+/)
   return rest.length ? `${whole}.${rest.join('')}` : whole
 }
 
@@ -118,7 +136,10 @@ export function dealHtml(fragment: string, scaled?: unknown): string {
 }
 
 export const replaceFontSize = (page: string, base = (screenMetrics.swidth / 100) * PixelRatio.get()) =>
-  page.replace(/font-size: (\d+)px/gi, (_all, size) => `font-size:${Math.max(4, Math.round((size / base) * 10000) / 100)}vw`)
+  page.replace(
+    /font-size: (\d+)px/gi,
+    (_all, size) => `font-size:${Math.max(4, Math.round((size / base) * 10000) / 100)}vw`,
+  )
 
 // Sizes.
 
@@ -135,10 +156,12 @@ export function bytesToSize(kilobytes: number): string {
 
 // People and ids: what a form shows, and what it sends.
 
-export const assignManStr = (people?: { name: string }[] | '') => (people ? people.map(({ name }) => name).join(',') : '')
+export const assignManStr = (people?: { name: string }[] | '') =>
+  people ? people.map(({ name }) => name).join(',') : ''
 export const assignManId = <I>(people?: { id: I }[] | '') => (people ? people.map(({ id }) => id) : '')
 export const assignManIdStr = (ids?: (string | number)[] | '') => (ids ? ids.join(',') : '')
-export const getUserListName = (users?: { realName: string }[] | '') => (users ? users.map(({ realName }) => realName).join(',') : '')
+export const getUserListName = (users?: { realName: string }[] | '') =>
+  users ? users.map(({ realName }) => realName).join(',') : ''
 export const getUserListId = <I>(users?: { userId: I }[] | '') => (users ? users.map(({ userId }) => userId) : '')
 export const fileIdList = <I>(files: { id: I }[]) => files.map(({ id }) => id)
 export const audioIdList = <I>(recordings: { id: I }[]) => recordings.map(({ id }) => ({ audioId: id, content: '' }))
@@ -163,7 +186,8 @@ const isMe = (id?: string | number) => id !== undefined && String(id) === String
 export const isAddPlan = ({ userNameIdList, orderType, submitUserId }: WorkOrderPeople): boolean =>
   !!userNameIdList?.some(({ id }) => isMe(id)) || (orderType !== 1 && isMe(submitUserId))
 
-export const isType = ({ userNameIdList }: WorkOrderPeople): number => userNameIdList?.find(({ id }) => isMe(id))?.userType ?? -1
+export const isType = ({ userNameIdList }: WorkOrderPeople): number =>
+  userNameIdList?.find(({ id }) => isMe(id))?.userType ?? -1
 
 export const unitStr = (unit: number) => ({ 1: '条', 2: '张' })[unit] ?? ''
 

@@ -1,7 +1,15 @@
 import { isIos } from './platform'
 import { screenMetrics } from './screenMetrics'
 import { settings } from './settings'
-import type { CurrentLocation, LeaveBalance, Named, QuickAction, RequestHeader, UserInfo, WorkbenchSection } from './types'
+import type {
+  CurrentLocation,
+  LeaveBalance,
+  Named,
+  QuickAction,
+  RequestHeader,
+  UserInfo,
+  WorkbenchSection,
+} from './types'
 
 /** Filters that lists keep between visits, each with its values when nothing is filtered. */
 export const emptyFilters = {

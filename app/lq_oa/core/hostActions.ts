@@ -93,7 +93,11 @@ export const selectUserForCallback = (
     if (!Array.isArray(people)) return
     if (isSingle && people.length > 1) Toast.showJs('当前选项只能选择一人')
     const taken = isSingle ? people.slice(0, 1) : people
-    callback(taken.map(({ name }) => name).join(','), taken.map(({ id }) => id), taken)
+    callback(
+      taken.map(({ name }) => name).join(','),
+      taken.map(({ id }) => id),
+      taken,
+    )
   })
 
 /** Photos to upload: Android has the host's own picker, which can answer 0 and leave it to the system's library. */

@@ -60,7 +60,11 @@ export interface LoginResult {
 export function takeLogin(result: LoginResult, phone: string) {
   if (GlobalCache.userInfo?.mobile !== phone)
     Object.assign(GlobalCache, { userInfo: undefined, holidayList: undefined }, emptyFilters.demand())
-  GlobalCache.header = { ...initHeader(), Authorization: result.token, organizationType: String(result.organizationType) }
+  GlobalCache.header = {
+    ...initHeader(),
+    Authorization: result.token,
+    organizationType: String(result.organizationType),
+  }
   GlobalCache.token = result.token
 }
 

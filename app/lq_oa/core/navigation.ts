@@ -55,4 +55,8 @@ export const isOnTop = (key?: string) => !!key && placeInStack(key) === entries(
 
 /** Closes `count` screens from the one at `place` downwards; those above it stay. */
 export const closeScreens = (place: number, count: number) =>
-  navigationRef.dispatch({ ...StackActions.pop(count), source: entries()[place].key, target: navigationRef.getRootState()?.key })
+  navigationRef.dispatch({
+    ...StackActions.pop(count),
+    source: entries()[place].key,
+    target: navigationRef.getRootState()?.key,
+  })

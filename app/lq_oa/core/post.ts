@@ -23,7 +23,12 @@ export type Reply = ResponseEnvelope | 'error' | 'noresign' | null
 export const paging = { pageIndex: 0, pageSize: 10 }
 
 /** The paging fields that some lists send as a record of their own. */
-export const pager = (pageIndex: number, pageSize = paging.pageSize) => ({ pageIndex, pageSize, sortField: '', sortOrder: 1 })
+export const pager = (pageIndex: number, pageSize = paging.pageSize) => ({
+  pageIndex,
+  pageSize,
+  sortField: '',
+  sortOrder: 1,
+})
 
 /** The answer's own words, or the empty text, which no toast shows. */
 export const responseMessage = (answer: Reply | undefined): string =>
@@ -63,7 +68,8 @@ export function post(
         if (flagNoAccount && answer.message?.includes('账号不存在')) return callback?.('noresign')
         Toast.showJs(responseMessage(answer))
         // A late answer to a request of an earlier login doesn't end the present one.
-        if (answer.status === OAErrorCode.Loginout && headers.Authorization === GlobalCache.header.Authorization) loginPagae()
+        if (answer.status === OAErrorCode.Loginout && headers.Authorization === GlobalCache.header.Authorization)
+          loginPagae()
       }
       if (answer && answer.status !== OAErrorCode.Success)
         crashReport.report(responseMessage(answer), address, method, headers, params, answer)

@@ -47,8 +47,7 @@ log('本机状态栏高度', statusBarHeight)
 Dimensions.addEventListener('change', measure)
 
 const getW = (n: number) => (n * now.swidth) / designWidth
-const isIPhoneX = () =>
-  isIos() && notchedSizes.some(([short, long]) => now.swidth === short && now.sheight === long)
+const isIPhoneX = () => isIos() && notchedSizes.some(([short, long]) => now.swidth === short && now.sheight === long)
 
 export const screenMetrics = {
   get swidth() {
@@ -90,8 +89,11 @@ export const screenMetrics = {
   isIPhone5: () => isIos() && now.swidth === 320 && now.sheight === 568,
   /** "#4692F6" and 0.5 give "#4692F680"; what is no such pair comes back as it is. */
   tranColor(color: string, alpha: number): string {
-    if (typeof color !== 'string' || typeof alpha !== 'number' || !(alpha >= 0 && alpha <= 1) || color.length > 7) return color
-    const byte = Math.round(255 * alpha).toString(16).padStart(2, '0')
+    if (typeof color !== 'string' || typeof alpha !== 'number' || !(alpha >= 0 && alpha <= 1) || color.length > 7)
+      return color
+    const byte = Math.round(255 * alpha)
+      .toString(16)
+      .padStart(2, '0')
     return (color.padEnd(7, color.slice(-1)) + byte).toUpperCase()
   },
 }

@@ -28,10 +28,13 @@ class RecordStore {
 
   private async read(key: string): Promise<unknown> {
     if (this.known.has(key)) return this.known.get(key)
-    const value = await this.device.get(key).then(
-      text => (text === null ? null : JSON.parse(text)),
-      () => null,
-    ).catch(() => null)
+    const value = await this.device
+      .get(key)
+      .then(
+        text => (text === null ? null : JSON.parse(text)),
+        () => null,
+      )
+      .catch(() => null)
     // A save that came in the meantime is newer than what the device gave.
     if (!this.known.has(key)) this.known.set(key, value)
     return this.known.get(key)

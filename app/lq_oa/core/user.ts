@@ -33,7 +33,12 @@ export function getUserInfo(callback?: () => void) {
 
 /** The day's counts of each of the user's tenants. */
 export const donetodaytenant = (callback: (counts: { tenantId: string; today: unknown }[]) => void) =>
-  ask<{ tenantId: string; today: unknown }[]>(null, { url: 'donetodaytenant', get: true, quiet: true, ok: data => data && callback(data) })
+  ask<{ tenantId: string; today: unknown }[]>(null, {
+    url: 'donetodaytenant',
+    get: true,
+    quiet: true,
+    ok: data => data && callback(data),
+  })
 
 /** Passwords leave the app only in this form. */
 export function md5_32(text: string): string | undefined {

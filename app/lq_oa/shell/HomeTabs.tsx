@@ -57,7 +57,11 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
   override render() {
     if (this.state.refresh) return <View />
     return (
-      <Tab.Navigator initialRouteName={this.start} backBehavior="none" screenOptions={{ headerShown: false }}>
+      <Tab.Navigator
+        initialRouteName={this.start}
+        backBehavior="none"
+        screenOptions={{ headerShown: false, tabBarItemStyle: styles.tab }}
+      >
         {this.tabs().map(({ name, screen, icon, chosenIcon }) => (
           <Tab.Screen
             key={name}
@@ -75,7 +79,8 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
 }
 
 const styles = StyleSheet.create({
+  tab: { padding: 2 },
   icon: { width: getW(23), height: getW(23), marginLeft: 3 },
-  label: { fontSize: getF(13), marginBottom: 2, color: colors.soft },
+  label: { fontSize: getF(13), lineHeight: 17, marginBottom: 2, color: colors.soft },
   chosen: { color: '#4692f6' },
 })

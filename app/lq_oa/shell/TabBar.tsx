@@ -20,7 +20,9 @@ export default class TabBar extends HomeTabs {
       { name: '消息', screen: PlainPage, chosenIcon: images.notice_blue, icon: images.notice_gray },
       { name: '汇报', screen: screenOf('workReportList'), chosenIcon: images.hbtab_blur, icon: images.hbtab_gray },
       { name: '工作台', screen: PlainPage, chosenIcon: images.gzttabicon_blur, icon: images.gzttabicon_gray },
-      ...(GlobalCache.ios_check ? [] : [{ name: '智能', screen: AiListView, chosenIcon: images.aitab_blur, icon: images.aitab_gray }]),
+      ...(GlobalCache.ios_check
+        ? []
+        : [{ name: '智能', screen: AiListView, chosenIcon: images.aitab_blur, icon: images.aitab_gray }]),
       { name: '更多', screen: screenOf('WorkItemList'), chosenIcon: images.gdtab_blur, icon: images.gdtab_gray },
     ]
   }

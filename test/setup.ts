@@ -1,0 +1,29 @@
+import { afterEach, beforeEach, vi } from 'vitest'
+
+/** What a page of a phone has and jsdom lacks: a size, and news of sizes. */
+Object.assign(window, { innerWidth: 375, innerHeight: 667 })
+Object.defineProperties(document.documentElement, { clientWidth: { value: 375 }, clientHeight: { value: 667 } })
+window.ResizeObserver = class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+}
+HTMLElement.prototype.scrollTo = function scrollTo(this: HTMLElement, ...to: unknown[]) {
+  const place = to[0] as { top?: number; left?: number }
+  if (place?.top !== undefined) this.scrollTop = place.top
+} as typeof HTMLElement.prototype.scrollTo
+
+// The app's log isn't what a test wants to read; an error of React is a failed test.
+let errors: unknown[][] = []
+beforeEach(() => {
+  errors = []
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  vi.spyOn(console, 'debug').mockImplementation(() => {})
+  vi.spyOn(console, 'error').mockImplementation((...args) => void errors.push(args))
+})
+afterEach(() => {
+  if (errors.length) throw new Error(`console.error: ${errors.map(args => args.map(String).join(' ')).join('\n')}`)
+})
+
+/** For tests that cause errors on purpose: takes what was written so far. */
+export const takeErrors = () => errors.splice(0)
