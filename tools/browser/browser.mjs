@@ -57,6 +57,19 @@ export async function openPage(browser, { width = 375, height = 667, scale = 2, 
   page.on('console', message => {
     if (message.type() === 'error') page.errors.push(message.text())
   })
+  const waiting = new Set()
+  page.on('request', request => waiting.add(request))
+  for (const end of ['requestfinished', 'requestfailed']) page.on(end, request => waiting.delete(request))
+  /** Waits until nothing is under way and the picture has stood still for a moment. */
+  page.settled = async () => {
+    let before
+    for (let still = 0, end = Date.now() + 10000; still < 3 && Date.now() < end; ) {
+      const now = await page.evaluate(() => document.body.innerHTML)
+      still = !waiting.size && now === before ? still + 1 : 0
+      before = now
+      await page.waitForTimeout(80)
+    }
+  }
   const start = new URL(address ?? `http://localhost:${process.env.PORT || 5173}/`)
   for (const [name, value] of Object.entries(query ?? {})) start.searchParams.set(name, value)
   await page.goto(start.href)

@@ -18,10 +18,10 @@ export function userOf(page, patience = 8000) {
   async function spotOf(deed, words) {
     const [, name, nth = 1] = words.match(/^(.+?)(?:#(\d+))?$/s)
     const look = { name, nth: Number(nth), deed }
-    const found = await page.waitForFunction(inPage, look, { polling: 50, timeout: patience }).catch(async error => {
+    const found = await page.waitForFunction(inPage, look, { polling: 50, timeout: patience }).catch(error => {
       if (error.name !== 'TimeoutError') throw error
       const hint = { press: 'can be pressed', type: 'can be filled in', see: 'is on the screen' }[deed]
-      throw new Error(`No "${words}" ${hint}. There is:\n${(await texts()).join('\n')}`)
+      throw new Error(`No "${words}" ${hint}`)
     })
     return found.jsonValue()
   }
@@ -60,7 +60,7 @@ export function userOf(page, patience = 8000) {
 function inPage({ name, nth, deed }) {
   const isField = element => element.matches('input, textarea')
   const labelOf = element => element.getAttribute('aria-label') || element.getAttribute('placeholder') || ''
-  const wordsOf = element => (isField(element) ? '' : element.innerText.trim().replace(/\s*\n\s*/g, ' '))
+  const wordsOf = element => (isField(element) ? '' : element.textContent.trim().replace(/\s+/g, ' '))
 
   // A text is what its paragraph says; a link within a paragraph can also be meant by itself.
   const things = new Set()
@@ -116,8 +116,14 @@ function inPage({ name, nth, deed }) {
     if (!name) {
       const typed = field => (field.type === 'password' ? field.value.replace(/./g, '•') : field.value)
       const asLine = element =>
-        isField(element) ? `[${labelOf(element)}: ${typed(element)}]` : wordsOf(element) || `<${labelOf(element)}>`
-      return [...things].filter(isInReach).map(asLine)
+        isField(element)
+          ? `[${labelOf(element)}: ${typed(element)}]`
+          : labelOf(element)
+            ? `<${labelOf(element)}>`
+            : wordsOf(element)
+      // A label that only repeats the text within is no news.
+      const isNews = element => isField(element) || !labelOf(element) || labelOf(element) !== wordsOf(element)
+      return [...things].filter(element => isNews(element) && isInReach(element)).map(asLine)
     }
     const matches = test => {
       const all = [...things].filter(element => test(wordsOf(element)) || test(labelOf(element)))

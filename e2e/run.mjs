@@ -1,0 +1,39 @@
+// A few journeys through the app in a real browser: `npm run e2e`, or `npm run e2e -- sign` for those with "sign" in their
+// file's name. A journey is a file `*.journey.mjs` that exports its `name` and `run(page, user)`; what `user` can do stands
+// in tools/browser/user.mjs. All run side by side, each on a phone of its own, over one office: so a journey changes only
+// what no other one looks at.
+import { mkdir, readdir } from 'node:fs/promises'
+import { openBrowser, openPage } from '../tools/browser/browser.mjs'
+import { openBuiltPreview } from '../tools/browser/preview.mjs'
+import { userOf } from '../tools/browser/user.mjs'
+
+const files = (await readdir(import.meta.dirname)).filter(
+  file => file.endsWith('.journey.mjs') && file.includes(process.argv[2] ?? ''),
+)
+if (!files.length) throw new Error('No such journey')
+
+const [browser, preview] = await Promise.all([openBrowser(), openBuiltPreview()])
+try {
+  await Promise.all(files.map(go))
+} finally {
+  await Promise.all([browser.close(), preview.close()])
+}
+
+async function go(file) {
+  const { name, run } = await import(`./${file}`)
+  const started = Date.now()
+  const page = await openPage(browser, { address: preview.address })
+  const user = userOf(page)
+  try {
+    await run(page, user)
+    if (page.errors.length) throw new Error('Errors in the page')
+    console.log(`✓ ${name} (${Date.now() - started} ms)`)
+  } catch (error) {
+    process.exitCode = 1
+    const picture = `build/e2e/${file.replace('.journey.mjs', '.png')}`
+    await mkdir('build/e2e', { recursive: true })
+    await page.screenshot({ path: picture })
+    const lines = [error.stack, ...page.errors, `On the screen (${picture}):`, ...(await user.texts())]
+    console.error([`✗ ${name}`, ...lines.join('\n').split('\n')].join('\n    '))
+  }
+}
