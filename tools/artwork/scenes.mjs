@@ -110,17 +110,21 @@ export function banner(name, colours, [title, text, action] = [], w = 343, h = 1
   )
 }
 
-/** A ground across the top of a page: sky, hills, a lark; light ones run out into the white page. */
-export function landscape(w, h, { sky, ranges, bird, birdInk = '#fff', sun, fade = true, seed = 0 }) {
+/**
+ * A ground across the top of a page: sky, hills, a lark, and mist that runs out into the white page. `horizon` says how
+ * far down the hills begin; a page that writes over the lower part sets it high.
+ */
+export function landscape(w, h, { sky, ranges, bird, birdInk = '#fff', sun, horizon = 0.46, seed = 0 }) {
   const [ground, fill] = blend(sky)
-  const [mist, veil] = blend([['#fff', 0], '#fff'])
+  const [mist, veil] = blend([['#fff', 0], ['#fff', 0.8], '#fff'])
+  const top = h * (horizon + 0.16)
   return picture(
     w,
     h,
     `${ground}<rect width="${w}" height="${h}" fill="${fill}"/>`,
     sun ? `<circle cx="${sun[0]}" cy="${sun[1]}" r="${sun[2]}" fill="#fff" opacity=".55"/>` : '',
-    hills(w, h * 0.46, h * 0.6, ranges, seed),
-    fade ? `${mist}<rect y="${h * 0.68}" width="${w}" height="${h * 0.33}" fill="${veil}"/>` : '',
+    hills(w, h * horizon, h * Math.min(0.6, horizon + 0.14), ranges, seed),
+    `${mist}<rect y="${top}" width="${w}" height="${h - top + 1}" fill="${veil}"/>`,
     bird ? lark(...bird, birdInk, sky[0]) : '',
   )
 }

@@ -285,7 +285,7 @@ export const pictures = {
   mine_weeked_icon: line('beach', 'teal'),
 
   // Account, personal centre, drawer
-  loginbgtp: landscape(375, 250, { ...daylight, bird: [206, 44, 84], sun: [84, 84, 30] }),
+  loginbgtp: landscape(375, 250, { ...daylight, horizon: 0.3, bird: [226, 34, 74], sun: [80, 66, 22] }),
   ic_launcher: sign(),
   android_qrcode: code(address('androidInstaller')),
   ios_qrcode: code(`${address('productionWeb')}downloadApp.html`),
