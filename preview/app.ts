@@ -37,6 +37,15 @@ export async function start(query: URLSearchParams) {
   const route = query.get('route')
   if (route || query.has('as')) await signIn(query.get('as') || 'staff', properties.baseUrl)
 
+  if (route === 'Blocks') {
+    const [{ routeNames }, { addScreen }] = await Promise.all([
+      import('../app/lq_oa/core/routes'),
+      import('../app/lq_oa/screens.web'),
+    ])
+    ;(routeNames as unknown as string[]).push(route)
+    addScreen(route, () => import('./Blocks'))
+  }
+
   const { AppRegistry } = await import('react-native')
   const { AppManifest } = await import('../app/lq_oa/AppManifest')
   await import('../app/lq_oa/index')

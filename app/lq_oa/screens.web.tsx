@@ -10,6 +10,9 @@ const files = import.meta.glob<{ default: Screen }>(['./*/**/*.tsx', '!./**/*.te
 const byName = new Map(Object.entries(files).map(([path, load]) => [path.slice(path.lastIndexOf('/') + 1, -4), load]))
 const found = new Map<RouteName, Screen>()
 
+/** Lets the browser's page show a screen of its own. */
+export const addScreen = (name: string, load: () => Promise<{ default: Screen }>) => void byName.set(name, load)
+
 export function findScreen(name: RouteName): Screen {
   const load = byName.get(name)
   if (!load) return PlainPage

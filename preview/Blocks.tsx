@@ -1,0 +1,39 @@
+import { Fragment, type ReactNode } from 'react'
+import { ScrollView, StyleSheet, Text } from 'react-native'
+import { BasePage } from '../app/lq_oa/components/BasePage'
+import { Tap } from '../app/lq_oa/components/Tap'
+
+/**
+ * Shared blocks that no screen shows yet, to be looked at and pressed: the page's address with `?route=Blocks`.
+ * Each entry draws something in place, or opens it over the page.
+ */
+export interface BlockSample {
+  name: string
+  draw?(page: BasePage): ReactNode
+  open?(page: BasePage): void
+}
+
+const files = import.meta.glob<{ default: BlockSample[] }>('./blocks/*.tsx', { eager: true })
+const samples = Object.values(files).flatMap(file => file.default)
+
+export default class Blocks extends BasePage {
+  override renderHeader() {
+    return this.bar('Blocks')
+  }
+  override renderContent() {
+    return (
+      <ScrollView>
+        {samples.map(({ name, draw, open }) => (
+          <Fragment key={name}>
+            <Tap onPress={() => open?.(this)}>
+              <Text style={styles.name}>{name}</Text>
+            </Tap>
+            {draw?.(this)}
+          </Fragment>
+        ))}
+      </ScrollView>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ name: { padding: 12, color: '#4692F6', fontSize: 15 } })

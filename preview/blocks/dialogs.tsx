@@ -1,0 +1,37 @@
+import { ConfirmDialog, NoticeDialog, SimpleConfirmDialog, TipDialog } from '../../app/lq_oa/components/dialogs'
+import { selectDataAction } from '../../app/lq_oa/core/hostActions'
+import { Toast } from '../../app/lq_oa/core/toast'
+import type { BlockSample } from '../Blocks'
+
+const text = '确定删除这条记录吗？\n删除后无法恢复。'
+
+export default [
+  {
+    name: '确认框',
+    open: page => page.open(shut => <ConfirmDialog text={text} callback={shut} />),
+  },
+  {
+    name: '简单确认框',
+    open: page => page.open(shut => <SimpleConfirmDialog text={text} callback={shut} />),
+  },
+  {
+    name: '提示框',
+    open: page => page.open(shut => <NoticeDialog title="提示" text="当前选项数据不存在" callback={shut} />),
+  },
+  {
+    name: '更新提示',
+    open: page =>
+      page.open(shut => <TipDialog tip="发现新版本" text={'修复了一些问题。\n'.repeat(12)} callback={shut} />),
+  },
+  {
+    name: '滚轮',
+    open: () =>
+      selectDataAction(
+        Array.from({ length: 60 }, (_, i) => `第${i + 1}个很长很长很长很长很长很长很长的选项`),
+        ['第9个很长很长很长很长很长很长很长的选项'],
+        ([pick]) => Toast.showJs(pick),
+        undefined,
+        '请选择',
+      ),
+  },
+] satisfies BlockSample[]
