@@ -11,18 +11,19 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import type { Asker } from '../core/ask'
 import { colors } from '../core/colors'
 import { type Listening, listen } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
 import { closeScreens, isOnTop, navigate, placeInStack } from '../core/navigation'
 import type { RouteName, RouteParams } from '../core/routes'
+import type { Question, Saver } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
 import { screenUnits } from '../core/screenUnits'
 import { storage } from '../core/storage'
 import { Toast } from '../core/toast'
 import { closeWheel } from '../core/wheel'
+import { ConfirmDialog, SimpleConfirmDialog } from './dialogs'
 import { EmptyView } from './EmptyView'
 import { GradientButton } from './GradientButton'
 import { LoadingView } from './LoadingView'
@@ -50,12 +51,13 @@ export interface ScreenProps {
  */
 export abstract class BasePage<R = never, S = object, P = object>
   extends Component<P & ScreenProps, S>
-  implements Asker
+  implements Saver
 {
   static override contextType = NavigationRouteContext
   declare context: ContextType<typeof NavigationRouteContext>
 
   isAlive = false
+  isSaving = false
   readonly questions = new Map<string, object>()
   private frame = {
     isLoading: false,
@@ -131,12 +133,15 @@ export abstract class BasePage<R = never, S = object, P = object>
 
   isOnTop = () => isOnTop(this.key)
 
-  /** Closes this screen only, once, wherever it lies: 2 also the one below it, 'home' all above the first. */
-  leave = (to: 1 | 2 | 'home' = 1) => {
+  /**
+   * Closes this screen only, once, wherever it lies: 2 also the one below it, 'home' all above the first. False when
+   * it is the first itself.
+   */
+  leave = (to: 1 | 2 | 'home' = 1): boolean => {
     const place = placeInStack(this.key)
-    if (this.hasLeft || place < 1) return
-    this.hasLeft = true
-    closeScreens(place, to === 'home' ? place : to)
+    if (!this.hasLeft && place > 0) closeScreens(place, to === 'home' ? place : to)
+    this.hasLeft ||= place > 0
+    return this.hasLeft
   }
 
   /** Opens a layer over the body; the answer, also handed to `draw`, shuts it. */
@@ -151,6 +156,22 @@ export abstract class BasePage<R = never, S = object, P = object>
     this.opened = [...this.opened, layer]
     this.redraw()
     return layer.shut
+  }
+
+  /** Asks before a deed that can't be taken back. */
+  confirm({ text, cancel, sure, split }: Question, then: () => void) {
+    const Dialog = split ? SimpleConfirmDialog : ConfirmDialog
+    this.open(shut => (
+      <Dialog
+        text={text}
+        cancle={cancel}
+        sure={sure}
+        callback={isSure => {
+          shut()
+          if (isSure) then()
+        }}
+      />
+    ))
   }
 
   /** The title bar whose arrow leaves: blue, or white with dark words. */
@@ -170,8 +191,10 @@ export abstract class BasePage<R = never, S = object, P = object>
   }
 
   private set(change: Partial<typeof this.frame>) {
+    const before = { ...this.frame }
     Object.assign(this.frame, change)
-    this.redraw()
+    const isNew = (Object.keys(change) as (keyof typeof change)[]).some(name => before[name] !== this.frame[name])
+    if (isNew) this.redraw()
   }
 
   // The three views over the body.

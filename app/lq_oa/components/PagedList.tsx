@@ -1,0 +1,215 @@
+import { Component, createRef, type ReactElement, type ReactNode } from 'react'
+import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { PullDown } from '../../device/PullDown'
+import { ask } from '../core/ask'
+import { Pages, type Paging, RefreshState } from '../core/pages'
+import { pager, type ResponseEnvelope } from '../core/post'
+import type { Url } from '../core/urls'
+import { BasePage } from './BasePage'
+import { EmptyView } from './EmptyView'
+import { RefreshFooter } from './RefreshFooter'
+
+/** Everything in which one list of the service differs from another. */
+// biome-ignore lint/suspicious/noExplicitAny: the rows are what the list's path answers
+export interface List<R = any> extends Paging<R> {
+  url: Url
+  get?: boolean
+  /** The conditions, without paging. Further pages repeat those of the first. */
+  query(word: string): object
+  /** The paging fields go in a record `pager`. */
+  nested?: boolean
+  /** One request brings all rows; 'end' says so below them. */
+  once?: 'bare' | 'end'
+  /** Where the rows are in the answer's data, its `list` unless said otherwise. */
+  // biome-ignore lint/suspicious/noExplicitAny: see above
+  rows?(data: any): R[] | undefined
+  renderRow(row: R, i: number): ReactElement | null
+  head?: ReactElement
+  /** The overlay covers the page while any page loads; 'first': only the first one; 'pull': the spinner of a pull-down. */
+  overlay?: 'first' | 'pull'
+  /** What a lost first page shows in place of the network-error view. */
+  lost?: 'toast' | 'silent'
+  /** The place of the view for an empty list; false: none. */
+  empty?: StyleProp<ViewStyle> | false
+  /** When a refresh drops the old rows: at the answer, when it is 'asked', or only 'replaced' by new ones. */
+  drop?: 'asked' | 'replaced'
+  /** The event after which it loads again, the delay of that, and the delay of the first load. */
+  on?: string
+  wait?: number
+  start?: number
+  onRefresh?(body: object): void
+  onAnswer?(answer: ResponseEnvelope, rows: R[]): void
+}
+
+let count = 0
+
+/**
+ * A list that loads from the service, with pull-down, further pages, footer and empty view:
+ *
+ *     <PagedList page={this} url="KNoticeListPath" query={keyWord => given({ keyWord })}
+ *       renderRow={notice => <NoticeCard notice={notice} />} />
+ *
+ * The page gives the overlay and the network-error view; its `reload` calls the list's.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: the rows are what the list's path answers
+export class PagedList<R = any> extends Component<List<R> & { page: BasePage<never> }> {
+  private pages = new Pages<R>(this.props)
+  private kind = `list ${++count}`
+  private word = ''
+  private conditions: object = {}
+  private isMounted = false
+
+  get rows() {
+    return this.pages.rows
+  }
+
+  override componentDidMount() {
+    this.isMounted = true
+    const { page, on, wait = 300, start } = this.props
+    if (on) page.on(on, () => this.isMounted && this.reload(), wait)
+    if (start === undefined) this.reload()
+    else page.later(start, () => this.isMounted && this.reload())
+  }
+
+  override componentWillUnmount() {
+    this.isMounted = false
+  }
+
+  reload = () => {
+    this.conditions = this.props.query(this.word)
+    this.pages.refresh()
+    if (this.props.drop === 'asked') this.pages.clear()
+    this.load()
+    this.props.onRefresh?.(this.conditions)
+  }
+
+  /** The next page, or the one that failed. */
+  more = () => {
+    this.pages.more()
+    this.load()
+  }
+
+  search(word: string) {
+    this.word = word
+    this.reload()
+  }
+
+  patch(id: unknown, change: Partial<R>) {
+    this.pages.patch(id, change)
+    this.forceUpdate()
+  }
+
+  remove(id: unknown) {
+    this.pages.remove(id)
+    this.forceUpdate()
+  }
+
+  private paging() {
+    const { once, nested } = this.props
+    const { due, size } = this.pages
+    return once ? {} : nested ? { pager: pager(due, size) } : { pageIndex: due, pageSize: size }
+  }
+
+  private load() {
+    const { page, url, get, rows = data => data?.list, once, overlay, lost, drop, onAnswer } = this.props
+    const { pages } = this
+    const isFirst = pages.due === 0
+    pages.paging = this.props
+    const failed = () => {
+      if (isFirst && drop === 'replaced' && pages.rows.length) pages.state = RefreshState.Idle
+      else pages.failed()
+    }
+    ask(page, {
+      url,
+      get,
+      kind: this.kind,
+      body: { ...this.conditions, ...this.paging() },
+      overlay: overlay === 'pull' || (overlay === 'first' && !isFirst) ? false : undefined,
+      done: () => page.hideNetWorkError(),
+      ok: (data, answer) => {
+        const found = rows(data)
+        const isNextDue = pages.came(Array.isArray(found) ? found : [])
+        if (once) pages.state = once === 'end' && pages.rows.length ? RefreshState.NoMoreData : RefreshState.Idle
+        onAnswer?.(answer, pages.rows)
+        if (isNextDue && !once) this.load()
+      },
+      fail: failed,
+      lost: () => {
+        failed()
+        if (!isFirst || lost === 'silent') return
+        if (lost === 'toast') page.showToast('网络异常')
+        else page.showNetWorkError()
+      },
+      after: () => this.isMounted && this.forceUpdate(),
+    })
+    this.forceUpdate()
+  }
+
+  private reachEnd = () => {
+    if (!this.props.once && this.pages.reachedEnd()) this.load()
+  }
+
+  override render() {
+    const { renderRow, head, empty, id = 'id', overlay } = this.props
+    const { rows, state } = this.pages
+    const isWaiting = state === RefreshState.HeaderRefreshing
+    return (
+      <FlatList
+        data={rows}
+        style={styles.list}
+        contentContainerStyle={!rows.length && styles.full}
+        keyboardShouldPersistTaps="handled"
+        // A row that keeps something of its record must not hand it to the next record in its place.
+        keyExtractor={(row, i) => `${(row as Record<string, unknown> | null)?.[id] ?? ''}.${i}`}
+        renderItem={({ item, index }) => renderRow(item, index)}
+        ListHeaderComponent={head}
+        ListEmptyComponent={empty === false || isWaiting ? null : <EmptyView style={[styles.empty, empty]} />}
+        ListFooterComponent={rows.length ? <RefreshFooter state={state} onAgain={this.more} /> : null}
+        onEndReachedThreshold={0.1}
+        onEndReached={this.reachEnd}
+        onScrollBeginDrag={() => this.pages.scrolled()}
+        refreshControl={<PullDown refreshing={overlay === 'pull' && isWaiting} onRefresh={this.reload} />}
+      />
+    )
+  }
+}
+
+/** A list that is a page of its own, as in a tab. Its owner gets it through `subRef` and hands it words to search for. */
+// biome-ignore lint/suspicious/noExplicitAny: the rows are what the list's path answers
+export abstract class ListPage<R = any, P = object> extends BasePage<
+  never,
+  object,
+  P & { subRef?(list: ListPage<R>): void }
+> {
+  protected inner = createRef<PagedList<R>>()
+
+  abstract list(): List<R>
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.props.subRef?.(this as unknown as ListPage<R>)
+  }
+
+  searchData(word: string) {
+    this.inner.current?.search(word)
+  }
+  onHeaderRefresh() {
+    this.inner.current?.reload()
+  }
+  onFooterRefresh() {
+    this.inner.current?.more()
+  }
+  override reload() {
+    this.onHeaderRefresh()
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <View style={styles.list}>
+        <PagedList ref={this.inner} page={this as unknown as BasePage<never>} {...this.list()} />
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 }, full: { flexGrow: 1 }, empty: { flex: 1 } })
