@@ -1,7 +1,7 @@
 // A few journeys through the app in a real browser: `npm run e2e`, or `npm run e2e -- sign` for those with "sign" in their
 // file's name. A journey is a file `*.journey.mjs` that exports its `name` and `run(page, user)`; what `user` can do stands
-// in tools/browser/user.mjs. All run side by side, each on a phone of its own, over one office: so a journey changes only
-// what no other one looks at.
+// in tools/browser/user.mjs. All run side by side, each with a phone and an office of its own. One that fails leaves a
+// picture in build/e2e/.
 import { mkdir, readdir } from 'node:fs/promises'
 import { openBrowser, openPage } from '../tools/browser/browser.mjs'
 import { openBuiltPreview } from '../tools/browser/preview.mjs'
@@ -22,7 +22,7 @@ try {
 async function go(file) {
   const { name, run } = await import(`./${file}`)
   const started = Date.now()
-  const page = await openPage(browser, { address: preview.address })
+  const page = await openPage(browser, { address: preview.address, query: { company: file.split('.')[0] } })
   const user = userOf(page)
   try {
     await run(page, user)

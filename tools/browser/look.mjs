@@ -41,7 +41,7 @@ try {
     address: preview.address,
     query: { route, params, as: values.as },
   })
-  const user = userOf(page)
+  const user = userOf(page, 5000)
   try {
     await firstScreen(page)
     await page.settled()

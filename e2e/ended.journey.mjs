@@ -1,0 +1,16 @@
+import { signIn } from './steps.mjs'
+
+export const name = 'A login that the service has ended leads back to the sign-in page'
+
+export async function run(page, user) {
+  await signIn(user)
+  const ended = { status: 5, message: '登录已失效，请重新登录', data: null }
+  await page.route('**/v1/**', route => route.fulfill({ json: ended }))
+  await page.reload()
+  await user.sees(ended.message)
+  await user.sees('欢迎登录岚雀OA')
+  // It stays ended: the next start asks for a sign-in at once.
+  await page.unroute('**/v1/**')
+  await page.reload()
+  await user.sees('欢迎登录岚雀OA')
+}
