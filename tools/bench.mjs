@@ -1,0 +1,78 @@
+// npm run bench: how long a phone takes until the app's first screen stands, and how big its package is, beside an app
+// with one empty screen. Each start has a process of its own, as on a phone nothing is warm.
+import { execFile } from 'node:child_process'
+import { mkdir, stat, writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+import { buildPackage, root } from './phone/build.mjs'
+
+const starter = join(root, 'tools/phone/start.mjs')
+const rounds = 9
+
+const emptyApp = `import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { AppRegistry, Text } from 'react-native'
+
+const Stack = createNativeStackNavigator()
+const Empty = () => <Text>空</Text>
+const App = () => (
+  <NavigationContainer>
+    <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Screen name="Empty" component={Empty} />
+    </Stack.Navigator>
+  </NavigationContainer>
+)
+AppRegistry.registerComponent('ri-re', () => App)
+`
+
+const median = numbers => numbers.sort((a, b) => a - b)[numbers.length >> 1]
+
+async function startTimes() {
+  const entry = join(root, 'build/empty/index.tsx')
+  await mkdir(join(root, 'build/empty'), { recursive: true })
+  await writeFile(entry, emptyApp)
+  const apps = [
+    { name: 'this app', text: '欢迎登录岚雀OA' },
+    { name: 'one empty screen', text: '空', entry: 'build/empty/index.tsx' },
+  ]
+  const runs = await Promise.all(
+    ['android', 'ios'].flatMap(platform =>
+      apps.map(async ({ name, text, entry }) => ({
+        platform,
+        name,
+        text,
+        file: await buildPackage(platform, { entry, minify: true }),
+        times: [],
+      })),
+    ),
+  )
+  // In turns, so that a busy moment of this machine meets all of them.
+  for (let round = 0; round < rounds; round++) {
+    for (const { file, platform, text, times } of runs) {
+      const { stdout } = await promisify(execFile)(process.execPath, [starter, file, platform, text])
+      times.push(Number(stdout))
+    }
+  }
+  const rows = {}
+  for (const platform of ['android', 'ios']) {
+    const [app, empty] = runs.filter(run => run.platform === platform)
+    const [own, least] = [median(app.times), median(empty.times)]
+    rows[`${platform}: first screen`] = {
+      'this app': `${Math.round(own)} ms`,
+      'one empty screen': `${Math.round(least)} ms`,
+      ratio: (own / least).toFixed(2),
+    }
+    const [size, leastSize] = await Promise.all([app, empty].map(async run => (await stat(run.file)).size / 1e6))
+    rows[`${platform}: package`] = {
+      'this app': `${size.toFixed(1)} MB`,
+      'one empty screen': `${leastSize.toFixed(1)} MB`,
+      ratio: (size / leastSize).toFixed(2),
+    }
+  }
+  return rows
+}
+
+/** What `npm run bench` tells, one function a table. */
+const tables = [startTimes]
+
+for (const table of tables) console.table(await table())

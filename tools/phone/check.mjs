@@ -1,0 +1,116 @@
+// npm run phone: builds the script packages of both phones and uses each like a person with a new phone: the sign-in page
+// stands, signing in leads home, and so does the next start. Anything that went wrong on the way is told and fails the run.
+import { execFile } from 'node:child_process'
+import { readdirSync } from 'node:fs'
+import { readdir, readFile, stat } from 'node:fs/promises'
+import { createServer } from 'node:http'
+import { basename, join } from 'node:path'
+import { promisify } from 'node:util'
+import { runnerImport } from 'vite'
+import { buildPackage, partsOf, root } from './build.mjs'
+import { startPhone } from './host.mjs'
+
+const load = async file => (await runnerImport(join(root, file))).module
+const began = performance.now()
+const faults = []
+const tell = (where, what) => faults.push(`${where}: ${what}`)
+
+/** The phone's own engine has to be able to read a package, which it gets compiled. */
+async function compile(file) {
+  const folder = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }[process.platform]
+  await promisify(execFile)(join(root, 'node_modules/hermes-compiler/hermesc', folder, 'hermesc'), [
+    '-O0',
+    '-w',
+    '-emit-binary',
+    '-out',
+    `${file}.hbc`,
+    file,
+  ])
+}
+
+/** Whoever builds the native host links these libraries and finds them in the README. */
+async function readme() {
+  const text = await readFile(join(root, 'README.md'), 'utf8').catch(() => '')
+  const { dependencies } = JSON.parse(await readFile(join(root, 'package.json'), 'utf8'))
+  const isNative = library => readdirSync(join(root, 'node_modules', library)).some(file => file.endsWith('.podspec'))
+  const unnamed = Object.keys(dependencies).filter(
+    library => library !== 'react-native' && isNative(library) && !text.includes(library),
+  )
+  if (unnamed.length) tell('README.md', `doesn't name what the host has to link: ${unnamed.join(', ')}`)
+}
+
+async function use(platform, baseUrl, { accounts, routeNames }) {
+  const file = await buildPackage(platform)
+  const built = performance.now()
+  const compiled = compile(file).catch(error => tell(platform, error.stderr || error.message))
+  const parts = partsOf(file)
+  for (const path of await readdir(join(root, 'app/lq_oa'), { recursive: true })) {
+    const isScreen = path.endsWith('.tsx') && routeNames.includes(basename(path, '.tsx'))
+    if (isScreen && !parts.has(join('app/lq_oa', path)))
+      tell(platform, `${path} is a screen that app/lq_oa/screens.ts doesn't name`)
+  }
+
+  const kept = { storage: new Map(), secrets: new Map() }
+  const run = async journey => {
+    const phone = startPhone(file, { platform, props: { baseUrl }, ...kept })
+    try {
+      await journey(phone)
+    } catch (error) {
+      tell(platform, error.message)
+    }
+    phone.stop()
+    for (const error of phone.errors) tell(platform, error)
+    for (const module of phone.missing)
+      tell(
+        platform,
+        `asks for the native module ${module}, which no phone has (a stand-in belongs into tools/phone/modules.mjs)`,
+      )
+  }
+  let shown
+  await run(async phone => {
+    await phone.waitFor('欢迎登录岚雀OA')
+    shown = performance.now()
+    if (platform === 'ios') {
+      await phone.waitFor('同意')
+      await phone.press('同意')
+    }
+    await phone.type('请输入手机号', accounts.staff.phone)
+    await phone.type('请输入密码', accounts.staff.password)
+    await phone.press('我已阅读并同意')
+    await phone.press('登录')
+    await phone.waitFor('工作台')
+  })
+  await run(async phone => {
+    await phone.waitFor('工作台')
+    // Screens that nobody opened: their files at least have to stand on a phone, too.
+    await phone.evaluate(parts.values())
+  })
+  await compiled
+  const seconds = ms => `${(ms / 1000).toFixed(1)} s`
+  console.log(
+    `${platform}: built in ${seconds(built - began)}, ${((await stat(file)).size / 1e6).toFixed(1)} MB, first screen after ${Math.round(shown - built)} ms`,
+  )
+}
+
+const [{ answerOverHttp }, { accounts }, { routeNames }] = await Promise.all(
+  ['office/http.ts', 'office/accounts.ts', 'app/lq_oa/core/routes.ts'].map(load),
+)
+const office = createServer((request, response) =>
+  answerOverHttp(request, response, () => response.writeHead(404).end()),
+).listen(0, '127.0.0.1')
+await new Promise(done => office.once('listening', done))
+const address = `http://127.0.0.1:${office.address().port}`
+await Promise.all([
+  readme(),
+  ...['android', 'ios'].map(platform => use(platform, `${address}/office~${platform}/`, { accounts, routeNames })),
+])
+office.close()
+office.closeAllConnections()
+
+for (const fault of faults) console.error(`\n✗ ${fault}`)
+console.log(
+  faults.length
+    ? `\n${faults.length} faults\n`
+    : `Both phones work (${((performance.now() - began) / 1000).toFixed(1)} s)`,
+)
+process.exitCode = faults.length ? 1 : 0

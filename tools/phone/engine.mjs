@@ -1,0 +1,149 @@
+// The phone's script engine: a world of its own, with the clock and the order of tasks that the toolkit expects there.
+import vm from 'node:vm'
+
+const engines = new Set()
+
+// A promise that fails unheard is an error of the phone whose script made it. All others stay what they are for Node.
+function unheard(reason, promise) {
+  const owner = [...engines].find(one => promise instanceof one.Promise)
+  if (owner) owner.fail(reason)
+  else if (process.listenerCount('unhandledRejection') === 1) throw reason
+}
+
+/** `note` hears of every error that nobody in the script caught. */
+export function createEngine(note) {
+  const context = vm.createContext({})
+  // Values from outside are built anew inside, because there an array or an error of another world isn't one.
+  const make = vm.runInContext(
+    `globalThis.global = globalThis
+    // The phone's engine has none of these.
+    for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics']) delete globalThis[name]
+    for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']) delete Intl[name]
+    ;(function make(value) {
+      if (typeof value !== 'object' || value === null) return value
+      if (Array.isArray(value)) return Array.from(value, make)
+      const made = value.stack ? Object.assign(new Error(value.message), { stack: value.stack }) : {}
+      for (const key of Object.keys(value)) made[key] = make(value[key])
+      return made
+    })`,
+    context,
+  )
+  const timers = new Map()
+  let lastTimer = 0
+  let tasks = 0
+  let isOn = true
+
+  function fail(error) {
+    note(error)
+    try {
+      context.ErrorUtils?.reportFatalError(error)
+    } catch (second) {
+      note(second)
+    }
+  }
+  function now(run) {
+    if (!isOn) return
+    try {
+      return run()
+    } catch (error) {
+      fail(error)
+    }
+  }
+  function keep(end) {
+    timers.set(++lastTimer, end)
+    return lastTimer
+  }
+  function cancel(id) {
+    timers.get(id)?.()
+    timers.delete(id)
+  }
+  function after(run, ms, ...values) {
+    const handle = setTimeout(() => {
+      timers.delete(id)
+      now(() => run(...values))
+    }, ms)
+    const id = keep(() => clearTimeout(handle))
+    return id
+  }
+  function every(run, ms, ...values) {
+    const handle = setInterval(() => now(() => run(...values)), ms)
+    return keep(() => clearInterval(handle))
+  }
+  function later(run) {
+    tasks++
+    const handle = setImmediate(() => {
+      tasks--
+      timers.delete(id)
+      now(run)
+    })
+    const id = keep(() => {
+      tasks--
+      clearImmediate(handle)
+    })
+    return id
+  }
+
+  Object.assign(context, {
+    RN$Bridgeless: true,
+    HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}), enablePromiseRejectionTracker() {} },
+    nativePerformanceNow: () => performance.now(),
+    setTimeout: after,
+    setInterval: every,
+    clearTimeout: cancel,
+    clearInterval: cancel,
+    requestAnimationFrame: run => after(() => run(performance.now()), 16),
+    cancelAnimationFrame: cancel,
+    nativeRuntimeScheduler: {
+      unstable_scheduleCallback(_priority, run) {
+        const task = { run }
+        const work = () => {
+          const rest = task.run?.(false)
+          if (typeof rest !== 'function') return
+          task.run = rest
+          later(work)
+        }
+        later(work)
+        return task
+      },
+      unstable_cancelCallback: task => {
+        task.run = null
+      },
+      unstable_shouldYield: () => false,
+      unstable_requestPaint() {},
+      unstable_now: () => performance.now(),
+      unstable_getCurrentPriorityLevel: () => 3,
+      unstable_ImmediatePriority: 1,
+      unstable_UserBlockingPriority: 2,
+      unstable_NormalPriority: 3,
+      unstable_LowPriority: 4,
+      unstable_IdlePriority: 5,
+    },
+  })
+  const self = { Promise: vm.runInContext('Promise', context), fail }
+  if (engines.size === 0) process.on('unhandledRejection', unheard)
+  engines.add(self)
+
+  return {
+    context,
+    promise: run => new self.Promise(run),
+    /** Copies a value into the script's world. */
+    make,
+    /** Runs something at once, or as the next task. What it throws is the script's error. */
+    now,
+    later,
+    cancel,
+    soon: run => queueMicrotask(() => now(run)),
+    /** Waits until no task is left. Timers may still run. */
+    async settled() {
+      do await new Promise(setImmediate)
+      while (isOn && tasks > 0)
+    },
+    stop() {
+      isOn = false
+      engines.delete(self)
+      if (engines.size === 0) process.off('unhandledRejection', unheard)
+      for (const end of timers.values()) end()
+      timers.clear()
+    },
+  }
+}

@@ -1,0 +1,226 @@
+// A phone in plain Node: boots a built script package and lets a test read the screen, press and type like a person.
+//
+//   const phone = startPhone(await buildPackage('android'), { platform: 'android', props: { baseUrl } })
+//   await phone.waitFor('欢迎登录岚雀OA')
+//   await phone.type('请输入手机号', '13800000001')
+//   await phone.press('登录')
+//   phone.errors, phone.missing ... tell what went wrong
+//   phone.stop()
+//
+// It doesn't draw: places are rough, and animations of the native side end at once.
+import { readFileSync } from 'node:fs'
+import vm from 'node:vm'
+import { createEngine } from './engine.mjs'
+import { absent, host, libraries, toolkit } from './modules.mjs'
+import { createScreen } from './screen.mjs'
+
+const window = { width: 375, height: 667, scale: 2, fontScale: 1 }
+const insets = { top: 24, left: 0, right: 0, bottom: 0 }
+
+/**
+ * `props` are the host's start properties. `storage` and `secrets` are what the device keeps: hand those of a stopped phone
+ * to the next to start it again. `modules` replaces operations of native modules by name (`{ MapModule: { startLocalService:
+ * answer => answer(false) } }`); null in place of a module takes it away.
+ */
+export function startPhone(
+  file,
+  { platform, name = 'ri-re', props = {}, modules = {}, storage = new Map(), secrets = new Map(), compiled } = {},
+) {
+  const script = new vm.Script(readFileSync(file, 'utf8'), { filename: file, cachedData: compiled })
+  const errors = []
+  const log = []
+  const calls = []
+  const dialogs = []
+  const ends = []
+  const waiting = new Set()
+  const noted = new Set()
+
+  function note(error) {
+    if (noted.has(error)) return
+    if (typeof error === 'object') noted.add(error)
+    errors.push([error?.stack ?? String(error), error?.componentStack].filter(Boolean).join('\n'))
+  }
+  const engine = createEngine(note)
+  const { context, make, now, later, settled } = engine
+  const callable = {}
+  const emit = (event, ...values) => later(() => callable.RCTDeviceEventEmitter().emit(event, ...values.map(make)))
+  const changed = () => {
+    for (const check of waiting) check()
+  }
+  const screen = createScreen({ platform, window, insets, now, later, emit, changed })
+  const texts = () =>
+    [
+      ...screen.texts(),
+      ...dialogs.flatMap(({ title, message, buttons }) => [title, message, ...buttons.map(({ text }) => text)]),
+    ].filter(Boolean)
+
+  const device = {
+    ...{ platform, file, window, insets, storage, secrets, calls, dialogs, later, emit },
+    clipboard: '',
+    opened: [],
+    cancel: engine.cancel,
+    soon: engine.soon,
+    measures: screen.renderer,
+    atEnd: run => ends.push(run),
+  }
+  const { ask, missing } = linkModules(device, engine, modules)
+  Object.assign(context, {
+    nativeFabricUIManager: direct(screen.renderer, make),
+    __turboModuleProxy: ask,
+    nativeModuleProxy: new Proxy({}, { get: (_all, module) => ask(module) ?? undefined }),
+    RN$registerCallableModule: (module, get) => {
+      callable[module] = get
+    },
+    // The toolkit brings every console.error here, too. Only its own and those of a broken screen are errors.
+    RN$handleException: (error, isFatal) => {
+      if (isFatal || error?.componentStack || /React/.test(error?.message)) note(error)
+      return true
+    },
+    nativeLoggingHook: (line, level) => void log.push(`${['trace', 'info', 'warn', 'error'][level]}: ${line}`),
+  })
+
+  const began = performance.now()
+  now(() => script.runInContext(context))
+  now(() => {
+    if (!callable.AppRegistry) throw new Error(`${file} holds no app`)
+    callable.AppRegistry().runApplication(name, make({ rootTag: 1, initialProps: props, fabric: true }))
+  })
+
+  return {
+    /** What is written on the screen, in the order in which it's drawn. */
+    texts,
+    /** Errors that nobody caught, and those of screens that broke. */
+    errors,
+    /** Native modules that the app asked for and no phone has. */
+    missing,
+    /** What the app asked of its own host: `{module, name, args}`. */
+    calls,
+    /** The lines that the app logged. */
+    log,
+    storage,
+    secrets,
+    /** An event of the host. */
+    emit,
+    /** Milliseconds since the package began to run. */
+    age: () => performance.now() - began,
+    /** The package as the engine has read it: hand it to the next start as `compiled`. */
+    compile: () => script.createCachedData(),
+    /** Waits for a text (or a pattern) on the screen. */
+    waitFor(text, ms = 5000) {
+      return new Promise((done, failed) => {
+        const end = finish => {
+          waiting.delete(check)
+          clearTimeout(clock)
+          finish()
+        }
+        const check = () => {
+          if (texts().some(shown => (typeof text === 'string' ? shown === text : text.test(shown)))) end(done)
+        }
+        const late = () =>
+          `"${text}" didn't appear within ${ms} ms. The screen shows: ${texts().join(' | ') || 'nothing'}`
+        const clock = setTimeout(() => end(() => failed(new Error(late()))), ms)
+        waiting.add(check)
+        check()
+      })
+    },
+    /** Presses what holds this text or label. */
+    async press(label) {
+      const dialog = dialogs.at(-1)
+      if (dialog) {
+        const button = dialog.buttons.find(({ text }) => text === label)
+        if (!button) throw new Error(`The dialog "${dialog.title || dialog.message}" lies over "${label}"`)
+        dialogs.pop()
+        button.press()
+      } else screen.press(label)
+      await settled()
+    },
+    /** Types into the field with this placeholder, label or text. */
+    async type(label, text) {
+      screen.type(label, text)
+      await settled()
+    },
+    /** Scrolls the list in front to its end, as far as it's loaded. */
+    async scrollToEnd() {
+      screen.scrollToEnd()
+      await settled()
+    },
+    /** Evaluates parts of the package that no screen has needed so far, by their number in it. */
+    async evaluate(ids) {
+      for (const id of ids) now(() => context.__r(id))
+      await settled()
+    },
+    stop() {
+      engine.stop()
+      for (const end of ends) end()
+    },
+  }
+}
+
+/** The native modules as the script sees them. */
+function linkModules(device, { promise, make, later }, changes) {
+  const own = host[device.platform]
+  const brought = toolkit(device)
+  const tables = Object.assign({}, brought.common, brought[device.platform], ...Object.values(libraries(device)))
+  // What only the other phone has is asked for in vain, and the app knows it.
+  const elsewhere = [brought, host].flatMap(({ android, ios }) => [...Object.keys(android), ...Object.keys(ios)])
+  const missing = new Set()
+  const linked = new Map()
+
+  const callback = value =>
+    typeof value === 'function' ? (...values) => later(() => value(...values.map(make))) : value
+  function operation(module, name, run) {
+    return (...given) => {
+      if (own[module]) device.calls.push({ module, name, args: given.filter(value => typeof value !== 'function') })
+      const answer = run(...given.map(callback))
+      if (typeof answer?.then !== 'function') return make(answer)
+      return promise((done, failed) => {
+        answer.then(
+          value => later(() => done(make(value))),
+          error => later(() => failed(make(error))),
+        )
+      })
+    }
+  }
+  function link(module) {
+    const table = { ...(own[module] ?? tables[module]), ...changes[module] }
+    if (table.isDirect) return lenient(direct(table, make))
+    const constants = Object.fromEntries(Object.entries(table).filter(([, value]) => typeof value !== 'function'))
+    const made = { ...make(constants), getConstants: () => make(constants), addListener() {}, removeListeners() {} }
+    for (const [name, run] of Object.entries(table)) {
+      if (typeof run === 'function') made[name] = operation(module, name, run)
+    }
+    return own[module] ? made : lenient(made)
+  }
+  function ask(module) {
+    if (typeof module !== 'string' || changes[module] === null) return null
+    if (!linked.has(module)) {
+      const isThere = module in own || module in tables || module in changes
+      if (!isThere && !absent.includes(module) && !elsewhere.includes(module)) missing.add(module)
+      linked.set(module, isThere ? link(module) : null)
+    }
+    return linked.get(module)
+  }
+  return { ask, missing }
+}
+
+/** Operations that answer at once. They throw at once, too, and in a way that the script knows for an error. */
+function direct(table, make) {
+  const guarded = {}
+  for (const [name, run] of Object.entries(table)) {
+    guarded[name] = (...given) => {
+      try {
+        return run(...given)
+      } catch (error) {
+        throw make(error)
+      }
+    }
+    if (typeof run !== 'function') guarded[name] = run
+  }
+  return guarded
+}
+
+/** Operations that no table names are taken and do nothing. */
+const lenient = table =>
+  new Proxy(table, {
+    get: (known, key) => known[key] ?? (typeof key === 'string' && !/^(then$|_)/.test(key) ? () => {} : undefined),
+  })

@@ -1,0 +1,159 @@
+// Where things stand on the phone's screen: a rough reckoning of columns, rows, fixed sizes and shares of the rest.
+// It's close enough for lists to load as far as a screen reaches and for views that wait for their own size.
+
+const part = (value, whole) =>
+  typeof value === 'number'
+    ? value
+    : typeof value === 'string' && value.endsWith('%')
+      ? (Number.parseFloat(value) / 100) * (whole ?? 0)
+      : undefined
+const edge = (props, kind, side) =>
+  part(
+    props[kind + side] ??
+      props[kind + (side === 'Top' || side === 'Bottom' ? 'Vertical' : 'Horizontal')] ??
+      props[kind],
+    0,
+  ) ?? 0
+const isSpread = ({ props }) => (props.flex ?? props.flexGrow ?? 0) > 0
+const fixed = {
+  RCTSwitch: [51, 31],
+  AndroidSwitch: [51, 31],
+  RCTActivityIndicatorView: [20, 20],
+  AndroidProgressBar: [20, 20],
+}
+
+export const textOf = node =>
+  node.view === 'RCTRawText' ? (node.props.text ?? '') : node.children.map(textOf).join('')
+export const isText = node => node.view === 'RCTText' || node.view === 'RCTSelectableText'
+const isInput = node => node.view.includes('TextInput')
+export const isScroll = node => node.view === 'RCTScrollView' || node.view === 'AndroidHorizontalScrollView'
+
+/** Places a tree in a window and answers the frame of each view by its tag: `{x, y, width, height, parent}`. */
+export function layOut(roots, window) {
+  const frames = new Map()
+
+  /** `height` is given where the parent settles it; `room` is what percentages and scrolling views go by. */
+  function size(node, parent, width, height, room) {
+    const { props } = node
+    const frame = { x: 0, y: 0, width, height: height ?? part(props.height, room), parent }
+    frames.set(node.tag, frame)
+    if (isText(node)) {
+      const letter = props.fontSize ?? 14
+      const lines = Math.min(
+        Math.ceil((textOf(node).length * letter) / Math.max(width, 1)) || 1,
+        props.numberOfLines || 1e9,
+      )
+      frame.height ??= lines * (props.lineHeight ?? letter * 1.3)
+      return frame
+    }
+    const left = edge(props, 'padding', 'Left')
+    const top = edge(props, 'padding', 'Top')
+    const inner = width - left - edge(props, 'padding', 'Right')
+    const innerHeight = frame.height === undefined ? undefined : frame.height - top - edge(props, 'padding', 'Bottom')
+    const isAcross = isScroll(node) ? props.horizontal === true : String(props.flexDirection).startsWith('row')
+    const flow = []
+    for (const child of node.children) {
+      if (child.props.display === 'none') continue
+      if (child.props.position === 'absolute' || child.view === 'RCTModalHostView') over.push([child, node.tag])
+      else flow.push(child)
+    }
+    const used = isAcross ? across(flow, node, inner, innerHeight, room) : down(flow, node, inner, innerHeight, room)
+    for (const child of flow) {
+      const at = frames.get(child.tag)
+      at.x += left
+      at.y += top
+    }
+    frame.height ??= Math.max(
+      used + top + edge(props, 'padding', 'Bottom'),
+      part(props.minHeight, room) ?? 0,
+      isInput(node) ? 40 : 0,
+    )
+    if (isScroll(node)) frame.height = Math.min(frame.height, height ?? room)
+    return frame
+  }
+
+  const widthOf = (child, inner) =>
+    fixed[child.view]?.[0] ??
+    part(child.props.width, inner) ??
+    inner - edge(child.props, 'margin', 'Left') - edge(child.props, 'margin', 'Right')
+  const around = child => edge(child.props, 'margin', 'Top') + edge(child.props, 'margin', 'Bottom')
+
+  function down(flow, node, inner, innerHeight, room) {
+    const isSharing = child =>
+      innerHeight !== undefined && !isScroll(node) && isSpread(child) && child.props.height === undefined
+    let rest = innerHeight ?? 0
+    for (const child of flow) {
+      rest -= around(child)
+      if (!isSharing(child))
+        rest -= size(child, node.tag, widthOf(child, inner), fixed[child.view]?.[1], innerHeight ?? room).height
+    }
+    const shares = flow.filter(isSharing)
+    for (const child of shares)
+      size(child, node.tag, widthOf(child, inner), Math.max(rest, 0) / shares.length, innerHeight)
+    let y = 0
+    for (const child of flow) {
+      const at = frames.get(child.tag)
+      at.x = edge(child.props, 'margin', 'Left')
+      at.y = y + edge(child.props, 'margin', 'Top')
+      y += at.height + around(child)
+    }
+    return y
+  }
+
+  function across(flow, node, inner, innerHeight, room) {
+    const wish = child =>
+      fixed[child.view]?.[0] ??
+      part(child.props.width, inner) ??
+      (isText(child) && !isSpread(child)
+        ? Math.min(textOf(child).length * (child.props.fontSize ?? 14), inner)
+        : undefined)
+    const rest = inner - flow.reduce((sum, child) => sum + (wish(child) ?? 0), 0)
+    const share = Math.max(rest, 0) / (flow.filter(child => wish(child) === undefined).length || 1)
+    let [x, y, line] = [0, 0, 0]
+    for (const child of flow) {
+      const at = size(child, node.tag, wish(child) ?? share, fixed[child.view]?.[1], innerHeight ?? room)
+      if (node.props.flexWrap === 'wrap' && x > 0 && x + at.width > inner + 1) [x, y, line] = [0, y + line, 0]
+      at.x = x + edge(child.props, 'margin', 'Left')
+      at.y = y + edge(child.props, 'margin', 'Top')
+      x += at.width + edge(child.props, 'margin', 'Left') + edge(child.props, 'margin', 'Right')
+      line = Math.max(line, at.height + around(child))
+    }
+    return y + line
+  }
+
+  // What lies over the rest needs the size of what it lies in, so it comes once that is settled.
+  const over = []
+  for (const node of roots) size(node, undefined, window.width, window.height, window.height)
+  for (const [node, parent] of over) {
+    const box = node.view === 'RCTModalHostView' ? window : frames.get(parent)
+    const { left, right, top, bottom, width, height } = node.props
+    const at = {
+      left: part(left, box.width),
+      right: part(right, box.width),
+      top: part(top, box.height),
+      bottom: part(bottom, box.height),
+    }
+    const isTall = at.top !== undefined && at.bottom !== undefined
+    const frame = size(
+      node,
+      parent,
+      part(width, box.width) ?? box.width - (at.left ?? 0) - (at.right ?? 0),
+      node.view === 'RCTModalHostView'
+        ? window.height
+        : (part(height, box.height) ?? (isTall ? box.height - at.top - at.bottom : undefined)),
+      box.height,
+    )
+    frame.x = at.left ?? (at.right === undefined ? 0 : box.width - at.right - frame.width)
+    frame.y = at.top ?? (at.bottom === undefined ? 0 : box.height - at.bottom - frame.height)
+  }
+  return frames
+}
+
+/** The place of a view on the whole screen. */
+export function placeOf(frames, tag) {
+  const own = frames.get(tag)
+  if (!own) return undefined
+  let [x, y] = [own.x, own.y]
+  for (let up = frames.get(own.parent); up; up = frames.get(up.parent)) [x, y] = [x + up.x, y + up.y]
+  return { ...own, pageX: x, pageY: y }
+}

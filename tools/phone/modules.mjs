@@ -1,0 +1,345 @@
+// The native modules of the phone. A module is a table: what isn't a function is a constant, a function gets what the
+// app passed and may answer by a promise or through the callbacks that it was given. The host hands all of it over the
+// way a phone does: copied, and never before the call has returned.
+import { networking } from './network.mjs'
+
+/** Modules that the toolkit brings along. Those without a table take every call and answer nothing. */
+export const toolkit = phone => {
+  const { window, insets, platform } = phone
+  const pixels = { width: window.width * 2, height: window.height * 2, scale: 2, fontScale: 1, densityDpi: 320 }
+  const links = {
+    getInitialURL: async () => null,
+    canOpenURL: async () => true,
+    openURL: async url => void phone.opened.push(url),
+  }
+  const animations = {
+    // Every animation of the native side is over at once.
+    startAnimatingNode: (_id, _node, config, done) => done({ finished: true, value: config.toValue }),
+  }
+  const pictures = {
+    getSize: async () => (platform === 'ios' ? [100, 100] : { width: 100, height: 100 }),
+    getSizeWithHeaders: async () => ({ width: 100, height: 100 }),
+    prefetchImage: async () => true,
+    queryCache: async () => ({}),
+  }
+  const ask = (title, message, buttons) => void phone.dialogs.push({ title, message, buttons })
+  const common = {
+    AppState: { initialAppState: 'active', getCurrentAppState: answer => answer({ app_state: 'active' }) },
+    Appearance: { getColorScheme: () => 'light' },
+    Clipboard: {
+      getString: async () => phone.clipboard,
+      setString: text => {
+        phone.clipboard = text
+      },
+    },
+    DeviceInfo: {
+      Dimensions:
+        platform === 'ios'
+          ? { window, screen: window }
+          : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels },
+    },
+    I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'zh_CN' },
+    ImageLoader: pictures,
+    NativeAnimatedModule: animations,
+    NativeAnimatedTurboModule: animations,
+    NativeDOMCxx: {
+      isDirect: true,
+      ...phone.measures,
+      linkRootNode: () => ({}),
+      getParentNode: () => null,
+      getChildNodes: () => [],
+      isConnected: () => true,
+    },
+    NativeIdleCallbacksCxx: {
+      isDirect: true,
+      requestIdleCallback: run => phone.later(() => run({ didTimeout: false, timeRemaining: () => 50 })),
+      cancelIdleCallback: phone.cancel,
+    },
+    NativeMicrotasksCxx: { isDirect: true, queueMicrotask: phone.soon },
+    NativePerformanceCxx: { isDirect: true, now: () => performance.now() },
+    NativeReactNativeFeatureFlagsCxx: { isDirect: true },
+    ...networking(phone),
+    PlatformConstants: {
+      isTesting: false,
+      reactNativeVersion: { major: 0, minor: 85, patch: 3, prerelease: null },
+      ...(platform === 'ios'
+        ? {
+            osVersion: '17.5',
+            systemName: 'iOS',
+            interfaceIdiom: 'phone',
+            forceTouchAvailable: false,
+            isMacCatalyst: false,
+          }
+        : {
+            Version: 34,
+            Release: '14',
+            Brand: 'phone',
+            Manufacturer: 'phone',
+            Model: 'phone',
+            Serial: 'unknown',
+            Fingerprint: 'phone',
+            uiMode: 'normal',
+          }),
+    },
+    SourceCode: { scriptURL: phone.file },
+    StatusBarManager: { HEIGHT: insets.top, getHeight: answer => answer({ height: insets.top }) },
+    ExceptionsManager: {},
+    SoundManager: {},
+    Vibration: {},
+    WebSocketModule: {},
+  }
+  const ios = {
+    AccessibilityManager: new Proxy(
+      {},
+      { get: (_all, name) => (String(name).startsWith('getCurrent') ? answer => answer(false) : undefined) },
+    ),
+    ActionSheetManager: {
+      showActionSheetWithOptions: ({ title, message, options = [] }, answer) =>
+        ask(
+          title,
+          message,
+          options.map((text, index) => ({ text, press: () => answer(index) })),
+        ),
+      showShareActionSheetWithOptions: (_content, _failed, done) => done(true, null),
+    },
+    AlertManager: {
+      alertWithArgs: ({ title, message, buttons = [] }, answer) =>
+        ask(
+          title,
+          message,
+          buttons.map(button => ({
+            text: Object.values(button)[0],
+            press: () => answer(Number(Object.keys(button)[0]), ''),
+          })),
+        ),
+    },
+    LinkingManager: links,
+    SettingsManager: { settings: {} },
+    KeyboardObserver: {},
+    PushNotificationManager: {},
+  }
+  const android = {
+    AccessibilityInfo: {
+      isReduceMotionEnabled: answer => answer(false),
+      isTouchExplorationEnabled: answer => answer(false),
+    },
+    DeviceEventManager: {
+      invokeDefaultBackPressHandler: () =>
+        void phone.calls.push({ module: 'DeviceEventManager', name: 'invokeDefaultBackPressHandler', args: [] }),
+    },
+    DialogManagerAndroid: {
+      buttonClicked: 'buttonClicked',
+      dismissed: 'dismissed',
+      buttonPositive: -1,
+      buttonNegative: -2,
+      buttonNeutral: -3,
+      showAlert: ({ title, message, buttonNeutral, buttonNegative, buttonPositive }, _failed, answer) =>
+        ask(
+          title,
+          message,
+          [
+            [buttonNeutral, -3],
+            [buttonNegative, -2],
+            [buttonPositive, -1],
+          ]
+            .filter(([text]) => text)
+            .map(([text, key]) => ({ text, press: () => answer('buttonClicked', key) })),
+        ),
+    },
+    IntentAndroid: links,
+    PermissionsAndroid: {
+      checkPermission: async () => true,
+      requestPermission: async () => 'granted',
+      shouldShowRequestPermissionRationale: async () => false,
+      requestMultiplePermissions: async names => Object.fromEntries(names.map(name => [name, 'granted'])),
+    },
+    ShareModule: { share: async () => ({ action: 'sharedAction' }) },
+    ToastAndroid: { SHORT: 0, LONG: 1, TOP: 49, BOTTOM: 81, CENTER: 17 },
+  }
+  return { common, android, ios }
+}
+
+/** The toolkit asks for these and gets along without them: no phone that people carry has them. */
+export const absent = [
+  'DevLoadingView',
+  'DevMenu',
+  'DevSettings',
+  'FrameRateLogger',
+  'HeadlessJsTaskSupport',
+  'JSCHeapCapture',
+  'LogBox',
+  'ModalManager',
+  'NativeIntersectionObserverCxx',
+  'NativeMutationObserverCxx',
+  'ReactDevToolsRuntimeSettingsModule',
+  'ReactDevToolsSettingsManager',
+  'RedBox',
+  'Timing',
+]
+
+/** Modules of libraries that the people who build the host have to link, by library. */
+export const libraries = phone => {
+  const { storage, secrets, window, insets } = phone
+  const metrics = { frame: { x: 0, y: 0, width: window.width, height: window.height }, insets }
+  const pairs = keys => keys.map(key => [key, storage.get(key) ?? null])
+  const drop = async keys => {
+    for (const key of keys) storage.delete(key)
+  }
+  const keep = async entries => {
+    for (const [key, value] of entries) storage.set(key, value)
+  }
+  const secretOf = options => options?.service ?? options?.server ?? ''
+  return {
+    '@react-native-async-storage/async-storage': {
+      RNAsyncStorage: {
+        getValues: async (_base, keys) => pairs(keys).map(([key, value]) => ({ key, value })),
+        setValues: (_base, entries) => keep(entries.map(({ key, value }) => [key, value])),
+        removeValues: (_base, keys) => drop(keys),
+        getKeys: async () => [...storage.keys()],
+        clearStorage: async () => storage.clear(),
+        legacy_multiGet: async keys => pairs(keys),
+        legacy_multiSet: keep,
+        legacy_multiRemove: drop,
+        legacy_getAllKeys: async () => [...storage.keys()],
+        legacy_clear: async () => storage.clear(),
+      },
+    },
+    'react-native-keychain': {
+      RNKeychainManager: {
+        SECURITY_LEVEL_ANY: 0,
+        SECURITY_LEVEL_SECURE_SOFTWARE: 1,
+        SECURITY_LEVEL_SECURE_HARDWARE: 2,
+        setGenericPasswordForOptions: async (options, username, password) => {
+          secrets.set(secretOf(options), { username, password })
+          return { service: secretOf(options), storage: 'keychain' }
+        },
+        getGenericPasswordForOptions: async options => secrets.get(secretOf(options)) ?? false,
+        hasGenericPasswordForOptions: async options => secrets.has(secretOf(options)),
+        resetGenericPasswordForOptions: async options => secrets.delete(secretOf(options)) || true,
+        getAllGenericPasswordServices: async () => [...secrets.keys()],
+      },
+    },
+    'react-native-device-info': {
+      RNDeviceInfo: {
+        appName: '岚雀OA',
+        appVersion: '1.0.0',
+        buildNumber: '100',
+        bundleId: 'phone',
+        brand: 'phone',
+        model: 'phone',
+        deviceId: 'phone',
+        deviceType: 'Handset',
+        systemName: phone.platform === 'ios' ? 'iOS' : 'Android',
+        systemVersion: '17',
+        isTablet: false,
+        isLowRamDevice: false,
+        isDisplayZoomed: false,
+        getUniqueId: async () => 'phone-1',
+        getUniqueIdSync: () => 'phone-1',
+        syncUniqueId: async () => 'phone-1',
+        isEmulator: async () => false,
+        isEmulatorSync: () => false,
+      },
+    },
+    'react-native-permissions': {
+      RNPermissions: {
+        available: [],
+        check: async () => 'granted',
+        request: async () => 'granted',
+        checkMultiple: async names => Object.fromEntries(names.map(name => [name, 'granted'])),
+        requestMultiple: async names => Object.fromEntries(names.map(name => [name, 'granted'])),
+        checkNotifications: async () => ({ status: 'granted', settings: {} }),
+        requestNotifications: async () => ({ status: 'granted', settings: {} }),
+      },
+    },
+    'react-native-image-picker': {
+      ImagePicker: {
+        launchCamera: (_wish, answer) => answer({ didCancel: true }),
+        launchImageLibrary: (_wish, answer) => answer({ didCancel: true }),
+      },
+    },
+    'react-native-webview': { RNCWebViewModule: {} },
+    'react-native-blob-util': {
+      ReactNativeBlobUtil: {
+        DocumentDir: '/documents',
+        CacheDir: '/cache',
+        DownloadDir: '/downloads',
+        exists: (_path, answer) => answer(false, false),
+      },
+    },
+    '@code-push-next/react-native-code-push': {
+      CodePush: {
+        codePushInstallModeImmediate: 0,
+        codePushInstallModeOnNextRestart: 1,
+        codePushInstallModeOnNextResume: 2,
+        codePushInstallModeOnNextSuspend: 3,
+        codePushUpdateStateRunning: 0,
+        codePushUpdateStatePending: 1,
+        codePushUpdateStateLatest: 2,
+        getConfiguration: async () => ({
+          appVersion: '1.0.0',
+          clientUniqueId: 'phone-1',
+          deploymentKey: '',
+          serverUrl: '',
+        }),
+        getUpdateMetadata: async () => null,
+        getNewStatusReport: async () => null,
+        getLatestRollbackInfo: async () => null,
+        notifyApplicationReady: async () => null,
+        isFailedUpdate: async () => false,
+        isFirstRun: async () => false,
+      },
+    },
+    '@sentry/react-native': {
+      RNSentry: {
+        initNativeSdk: async () => true,
+        captureEnvelope: async () => true,
+        closeNativeSdk: async () => undefined,
+      },
+    },
+    'react-native-safe-area-context': { RNCSafeAreaContext: { initialWindowMetrics: metrics } },
+    'react-native-screens': { RNSModule: {} },
+  }
+}
+
+const quiet = names => Object.fromEntries(names.split(' ').map(name => [name, () => {}]))
+
+/** The app's own host modules. A test replaces single operations through `modules` of `startPhone`. */
+export const host = {
+  android: {
+    SystemUtilModule: {
+      ...quiet(
+        'killApp startInitService saveUserInfo saveUserInfoDetail changeTenant shareWxFriend shareWxTimeLine openMiniProgram wxPay selectUser selectUser2 ' +
+          'workOperation permissionData directSystemSetting showLoadingView hideLoadingView showDevOptionDialog startInstanceApp show',
+      ),
+      selectUserCallback: answer => answer(''),
+      imageSelector: (_most, answer) => answer(0),
+      notification: answer => answer(true),
+      getPermissionState: (_kind, answer) => answer(true),
+      h5Params: answer => answer(''),
+      isInstallWx: answer => answer(true),
+      getAppName: answer => answer('岚雀OA'),
+      getVersionName: answer => answer('1.0.0'),
+      getWinHeight: async () => 667,
+    },
+    MapModule: { startLocalService: answer => answer(true) },
+    RNSystemFileBrower: {
+      openFileBrower: async () => Promise.reject(Object.assign(new Error('No file was chosen'), { code: 404 })),
+    },
+  },
+  ios: {
+    jsToNative: {
+      ...quiet(
+        'killApp startInitService saveUserInfo saveUserInfoDetail changeTenant shareWxFriend shareWxTimeLine openMiniProgram wxPay selectUser2 ' +
+          'workOperation directSystemSetting showLoadingView hideLoadingView showDevOptionDialog show goToPage',
+      ),
+      isInstallWx: answer => answer(true),
+      locationPermissions: answer => answer(true),
+    },
+    NativeToJs: {
+      selectUserCallback: answer => answer(''),
+      getAppName: answer => answer('岚雀OA'),
+      getVersionName: answer => answer('1.0.0'),
+    },
+  },
+}

@@ -1,0 +1,256 @@
+// The phone's screen: keeps the views that the app draws, says what is written there, and carries touches and typing
+// back to the app the way the toolkit's native side does.
+import { isScroll, isText, layOut, placeOf, textOf } from './layout.mjs'
+
+const lucid = ['transparentModal', 'containedTransparentModal', 'formSheet']
+const isInput = node => node.view.includes('TextInput')
+const isSwitch = node => node.view.endsWith('Switch')
+const isModal = node => node.view === 'RCTModalHostView'
+
+/** `later(run)` runs something as the phone's next task, `now(run)` at once; both report what it throws. */
+export function createScreen({ platform, window, insets, now, later, emit, changed }) {
+  let roots = []
+  let frames = new Map()
+  let isPlaced = true
+  let priority = 32
+  let send = () => {}
+  let responder = null
+  let focused = null
+  let before = new Map()
+  const typed = new Map()
+
+  const node = (tag, view, props, handle, children = []) => ({ tag, view, props, handle, children })
+  const copy = (old, props, children = []) =>
+    node(old.tag, old.view, props ? { ...old.props, ...props } : old.props, old.handle, children)
+  const place = tag => {
+    if (!isPlaced) frames = layOut(roots, window)
+    isPlaced = true
+    return placeOf(frames, tag)
+  }
+  const measure = (of, answer) => {
+    const at = place(of.tag) ?? { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 }
+    answer(at.x, at.y, at.width, at.height, at.pageX, at.pageY)
+  }
+
+  const fire = (target, name, event, weight = 2) =>
+    now(() => {
+      priority = weight
+      try {
+        send(target.handle, name, { target: target.tag, ...event })
+      } finally {
+        priority = 32
+      }
+    })
+
+  /** All views that can be seen, in the order in which they are drawn: modal ones lie over all others. */
+  function seen() {
+    const found = []
+    const modals = []
+    const look = nodes => {
+      for (const one of nodes) {
+        const { props, view, children } = one
+        if (props.display === 'none' || props.activityState === 0) continue
+        if (isModal(one)) {
+          if (props.visible !== false) modals.push(one)
+          continue
+        }
+        found.push(one)
+        if (view === 'RNSScreenStack') {
+          let top = children.length - 1
+          while (top > 0 && lucid.includes(children[top].props.stackPresentation)) top--
+          look(children.slice(Math.max(top, 0)))
+        } else if (!isText(one)) look(children)
+      }
+    }
+    look(roots)
+    for (const one of modals) {
+      found.push(one)
+      look(one.children)
+    }
+    return found
+  }
+  const entered = one => one.props.text ?? typed.get(one.tag)?.text ?? ''
+  const written = one => {
+    if (isText(one)) return textOf(one).trim()
+    if (isInput(one))
+      return (one.props.secureTextEntry ? '•'.repeat(entered(one).length) : entered(one)) || one.props.placeholder
+    if (one.view === 'RNSScreenStackHeaderConfig' && !one.props.hidden) return one.props.title
+  }
+
+  /** What the native side tells the app by itself after it has drawn. */
+  function settle() {
+    place()
+    const shown = new Set(seen().map(one => one.tag))
+    const all = new Map()
+    const walk = nodes => {
+      for (const one of nodes) {
+        all.set(one.tag, one)
+        walk(one.children)
+      }
+    }
+    walk(roots)
+    const last = before
+    before = new Map()
+    for (const [tag, one] of all) {
+      const old = last.get(tag)
+      const isShown = shown.has(tag)
+      const frame = frames.get(tag)
+      before.set(tag, { isShown, frame })
+      if (
+        one.props.onLayout &&
+        frame &&
+        ['x', 'y', 'width', 'height'].some(side => frame[side] !== old?.frame?.[side])
+      ) {
+        const { x, y, width, height } = frame
+        fire(one, 'topLayout', { layout: { x, y, width, height } }, 32)
+      }
+      if (one.view === 'RNCSafeAreaProvider' && !old)
+        fire(one, 'topInsetsChange', { insets, frame: { x: 0, y: 0, ...window } }, 32)
+      if (isInput(one) && one.props.autoFocus && !old) focus(one)
+      if (isShown === (old?.isShown ?? false)) continue
+      if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
+      if (one.view === 'RNSScreen' || one.view === 'RNSModalScreen') {
+        fire(one, isShown ? 'topWillAppear' : 'topWillDisappear', {}, 32)
+        fire(one, isShown ? 'topAppear' : 'topDisappear', {}, 32)
+      }
+    }
+  }
+
+  function focus(input) {
+    if (focused?.tag === input?.tag) return
+    const old = focused
+    focused = input
+    if (old && before.has(old.tag)) {
+      fire(old, 'topEndEditing', { text: entered(old) })
+      fire(old, 'topBlur', {})
+    }
+    if (input) fire(input, 'topFocus', {})
+    if (old && input) return
+    const height = input ? 300 : 0
+    const endCoordinates = { screenX: 0, screenY: window.height - height, width: window.width, height }
+    const event = { endCoordinates, duration: 250, easing: 'keyboard' }
+    if (platform === 'ios') emit(input ? 'keyboardWillShow' : 'keyboardWillHide', event)
+    emit(input ? 'keyboardDidShow' : 'keyboardDidHide', event)
+  }
+
+  const renderer = {
+    createNode: (tag, view, _root, props, handle) => node(tag, view, props ?? {}, handle),
+    cloneNode: old => copy(old, undefined, [...old.children]),
+    cloneNodeWithNewChildren: old => copy(old),
+    cloneNodeWithNewProps: (old, props) => copy(old, props, [...old.children]),
+    cloneNodeWithNewChildrenAndProps: (old, props) => copy(old, props),
+    createChildSet: () => [],
+    appendChild: (parent, child) => {
+      parent.children.push(child)
+      return parent
+    },
+    appendChildToSet: (set, child) => void set.push(child),
+    completeRoot: (_root, set) => {
+      roots = set
+      if (isPlaced) later(settle)
+      isPlaced = false
+      changed()
+    },
+    registerEventHandler: handler => {
+      send = handler
+    },
+    setIsJSResponder: (one, isOn) => {
+      if (isOn) responder = one
+    },
+    dispatchCommand: (one, command, [eventCount, text] = []) => {
+      if (command === 'setTextAndSelection' && typeof text === 'string') typed.set(one.tag, { eventCount, text })
+      if (command === 'focus') later(() => focus(one))
+      if (command === 'blur' && focused?.tag === one.tag) later(() => focus(null))
+    },
+    setNativeProps() {},
+    sendAccessibilityEvent() {},
+    configureNextLayoutAnimation: (_config, done) => later(done),
+    measure,
+    measureInWindow: (of, answer) =>
+      measure(of, (_x, _y, width, height, pageX, pageY) => answer(pageX, pageY, width, height)),
+    measureLayout: (of, relative, _failed, answer) =>
+      measure(relative, (_x, _y, _width, _height, left, top) =>
+        measure(of, (_a, _b, width, height, pageX, pageY) => answer(pageX - left, pageY - top, width, height)),
+      ),
+    getBoundingClientRect: of => {
+      const at = place(of.tag)
+      return at ? [at.pageX, at.pageY, at.width, at.height] : [0, 0, 0, 0]
+    },
+    unstable_getCurrentEventPriority: () => priority,
+    unstable_DefaultEventPriority: 32,
+    unstable_DiscreteEventPriority: 2,
+    unstable_ContinuousEventPriority: 8,
+    unstable_IdleEventPriority: 536870912,
+  }
+
+  /** The view that says `label`; of several the one that is drawn last, because it lies on top. */
+  function find(label, isWanted = () => true) {
+    const found = seen().filter(
+      one =>
+        isWanted(one) &&
+        (written(one) === label || one.props.accessibilityLabel === label || one.props.placeholder === label),
+    )
+    if (found.length) return found.at(-1)
+    throw new Error(`Nothing on the screen says "${label}". It shows: ${texts().join(' | ')}`)
+  }
+  const texts = () => seen().map(written).filter(Boolean)
+
+  return {
+    renderer,
+    texts,
+    press(label) {
+      const target = find(label)
+      if (isInput(target)) return focus(target)
+      if (isSwitch(target)) return fire(target, 'topChange', { value: !target.props.value })
+      responder = null
+      const at = place(target.tag)
+      const touch = {
+        identifier: 0,
+        target: target.tag,
+        locationX: 1,
+        locationY: 1,
+        pageX: (at?.pageX ?? 0) + 1,
+        pageY: (at?.pageY ?? 0) + 1,
+        timestamp: performance.now(),
+      }
+      fire(target, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] })
+      const taker = responder
+      fire(target, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] })
+      if (!taker) throw new Error(`Nothing answers to a finger on "${label}"`)
+      if (isScroll(taker))
+        throw new Error(
+          `A finger on "${label}" only closes the keyboard: the list around it lacks keyboardShouldPersistTaps`,
+        )
+    },
+    type(label, text) {
+      const input = find(label, isInput)
+      if (input.props.editable === false) throw new Error(`"${label}" can't be typed into`)
+      focus(input)
+      const eventCount = (typed.get(input.tag)?.eventCount ?? 0) + 1
+      typed.set(input.tag, { eventCount, text })
+      fire(input, 'topChange', { text, eventCount })
+    },
+    /** Scrolls the topmost vertical list to its end, as far as it's loaded. */
+    scrollToEnd() {
+      const list = seen()
+        .filter(one => isScroll(one) && !one.props.horizontal)
+        .at(-1)
+      if (!list) throw new Error('Nothing here scrolls')
+      const { width, height } = place(list.tag)
+      const content = frames.get(list.children.at(-1)?.tag) ?? { width, height }
+      const contentOffset = { x: 0, y: Math.max(content.height - height, 0) }
+      fire(
+        list,
+        'topScroll',
+        {
+          contentOffset,
+          contentSize: { width: content.width, height: content.height },
+          layoutMeasurement: { width, height },
+          contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
+          zoomScale: 1,
+        },
+        8,
+      )
+    },
+  }
+}
