@@ -259,6 +259,7 @@ export const libraries = phone => {
       },
     },
     'react-native-webview': { RNCWebViewModule: {} },
+    'react-native-camera-kit': { RNCameraKitModule: {} },
     'react-native-blob-util': {
       ReactNativeBlobUtil: {
         DocumentDir: '/documents',
