@@ -5,16 +5,16 @@ import { onBackButton } from '../device/backButton'
 import { scriptUpdates, type UpdateStatus } from '../device/scriptUpdates'
 import { onUncaughtError } from '../device/uncaught'
 import { Ring } from './components/Ring'
+import { whenAgreed } from './core/appVersion'
 import { crashReport } from './core/crashReport'
 import { EventName, emit, type Listening, listen, refreshEvents } from './core/events'
 import { GlobalCache } from './core/globalCache'
 import { showOrhideNativeLoadingView } from './core/hostActions'
 import { log } from './core/log'
 import { navigationRef, routeStore } from './core/navigation'
-import { isIos } from './core/platform'
 import { screenMetrics } from './core/screenMetrics'
 import { settings } from './core/settings'
-import { localRecords, storage } from './core/storage'
+import { storage } from './core/storage'
 import { routeTable, Stack } from './routeTable'
 
 const { getW, getF } = screenMetrics
@@ -76,11 +76,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
     log('routeName----->', name)
   }
 
-  /** On iOS nothing is asked before the user has agreed to the privacy policy. */
-  private checkUpdate = () => {
-    if (!isIos()) return void this.askForUpdate()
-    localRecords.getPrivacy(isAgreed => isAgreed && this.askForUpdate())
-  }
+  private checkUpdate = () => whenAgreed(() => void this.askForUpdate())
 
   private async askForUpdate() {
     const client = updates()

@@ -2,6 +2,7 @@ import { Component } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { hostModule } from '../device/host'
 import { AppNavigator, updates } from './AppNavigator'
+import { AppUpdate } from './AppUpdate'
 import { LayerHost } from './components/LayerHost'
 import { Tap } from './components/Tap'
 import { ToastHost } from './components/ToastHost'
@@ -101,6 +102,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
             <Text style={styles.debugText}>调试菜单</Text>
           </Tap>
         )}
+        <AppUpdate />
         {this.state.PrivacyPolicyDialog && <PrivacyPolicyDialog onAgree={this.agree} />}
       </View>
     )
