@@ -51,6 +51,8 @@ export async function openPage(browser, { width = 375, height = 667, scale = 2, 
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
   })
+  // The preview's news of changed files would start the page anew, in the middle of what is done there.
+  await context.routeWebSocket(/\?token=/, () => {})
   const page = await context.newPage()
   page.errors = []
   page.on('pageerror', error => page.errors.push(error.stack || String(error)))

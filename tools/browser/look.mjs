@@ -30,8 +30,10 @@ const { values, positionals, tokens } = parseArgs({
   },
 })
 const [route, params = '{}'] = positionals
-if (!route) throw new Error('Which screen? npm run look -- <RouteName> [params as JSON]')
-JSON.parse(params)
+if (!route || !isJson(params)) {
+  console.error('Which screen? npm run look -- <RouteName> [params as JSON] [--as account] [--press text] ...')
+  process.exit(1)
+}
 const out = values.out ?? `build/look/${route}.png`
 
 const [preview, browser] = await Promise.all([openPreview(), openBrowser()])
@@ -60,17 +62,30 @@ try {
   await mkdir(dirname(out), { recursive: true })
   await page.screenshot({ path: out })
   console.log([out, ...(await user.texts())].join('\n'))
-  if (page.errors.length) console.log(['', 'Errors in the page:', ...page.errors].join('\n'))
+  if (page.errors.length) {
+    console.error(['', 'Errors in the page:', ...page.errors].join('\n'))
+    process.exitCode = 1
+  }
 } finally {
   await Promise.all([browser.close(), preview.close()])
+}
+
+function isJson(text) {
+  try {
+    return !!JSON.parse(text)
+  } catch {
+    return false
+  }
 }
 
 /** A preview that restarts at this moment, because somebody changed its settings, loses a page's files: then once more. */
 async function firstScreen(page) {
   const isLost = error => /dynamically imported module|Outdated Optimize Dep/.test(error)
   let tries = 3
-  for (const end = Date.now() + 20000; Date.now() < end; await page.waitForTimeout(50)) {
+  // Twenty seconds, or four once there are errors.
+  for (let patience = 400; patience > 0; patience -= page.errors.length ? 5 : 1) {
     if (await page.evaluate(() => window.ready === true)) return
+    await page.waitForTimeout(50)
     if (!page.errors.some(isLost) || !--tries) continue
     await page.waitForTimeout(1000)
     page.errors.length = 0
