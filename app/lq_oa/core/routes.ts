@@ -216,6 +216,9 @@ export const routeNames = [
 
 export type RouteName = (typeof routeNames)[number]
 
+/** For names that come from elsewhere: messages, links, records of the service. */
+export const isRoute = (name: unknown): name is RouteName => (routeNames as readonly unknown[]).includes(name)
+
 /** The params of each screen that takes some. */
 export interface RouteParams {
   WebViewPage: { uri: string; title?: string }
