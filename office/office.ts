@@ -1,11 +1,15 @@
 import { accountPaths } from './accounts.ts'
 import { type Company, newCompany, type Person } from './company.ts'
 import { enumPaths } from './enums.ts'
+import { filePaths } from './files.ts'
+import { messagePaths } from './messages.ts'
 
 /** A request as it reaches the office service: the path without its base, the query and body already read. */
 export interface Call {
   method: string
   path: string
+  /** What stands before the path: with it a stored file gets its whole address. */
+  base?: string
   query: Record<string, string>
   headers: Record<string, string | undefined>
   // biome-ignore lint/suspicious/noExplicitAny: each path knows its own body
@@ -44,7 +48,12 @@ export function pageOf<T>(
 }
 
 /** Every feature adds its paths here. */
-const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [accountPaths, enumPaths]
+const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
+  accountPaths,
+  enumPaths,
+  filePaths,
+  messagePaths,
+]
 
 /**
  * The stand-in for the office service: one small company held in memory, from request to answer. It keeps what is saved
@@ -59,9 +68,9 @@ export function createOffice() {
   return {
     company,
     answer(asked: Call): Answer {
-      // The wanted enumerations are the last piece of their path.
-      const types = /^v1\/utils\/enumlist\/(.+)$/.exec(asked.path)?.[1]
-      const call = types ? { ...asked, path: 'v1/utils/enumlist', query: { types } } : asked
+      // The wanted enumerations, and the id of a stored file, stand behind their paths.
+      const [, before, rest] = /^(v1\/utils\/enumlist|files)\/(.+)$/.exec(asked.path) ?? []
+      const call = before ? { ...asked, path: before, query: { ...asked.query, rest } } : asked
       const me = company.signedIn(call.headers.authorization ?? call.query.token)
       const path = open[call.path] ?? paths[call.path]
       if (!path) return refuse(`办公服务没有这个接口：${call.path}`)

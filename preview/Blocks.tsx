@@ -16,11 +16,14 @@ export interface BlockSample {
 const files = import.meta.glob<{ default: BlockSample[] }>('./blocks/*.tsx', { eager: true })
 const samples = Object.values(files).flatMap(file => file.default)
 
-export default class Blocks extends BasePage {
+export default class Blocks extends BasePage<never> {
   override renderHeader() {
     return this.bar('Blocks')
   }
   override renderContent() {
+    // `params={"only":"长列表"}` gives one of them the whole page.
+    const only = samples.find(({ name }) => name === (this.params as { only?: string }).only)
+    if (only?.draw) return only.draw(this)
     return (
       <ScrollView>
         {samples.map(({ name, draw, open }) => (

@@ -1,69 +1,85 @@
-import { type ReactNode, type SyntheticEvent, useRef, useState, type WheelEvent } from 'react'
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { ActivityIndicator } from 'react-native'
 import type { PullDownProps } from './PullDown'
 
-/** How far a finger or a mouse pulls until the list refreshes. */
+/** How far a finger or a mouse pulls, and a wheel turns, until the list refreshes. */
 const enough = 70
+const enoughTurned = 300
 
-interface Wrapped extends PullDownProps {
-  /** The toolkit hands over the scrolling view and its style. */
-  children?: ReactNode
-  style?: StyleProp<ViewStyle>
-}
-
-/** The toolkit has no pull-down in a browser. Here a finger, a mouse and a wheel do it. */
-export function PullDown({ refreshing, onRefresh, children, style }: Wrapped) {
+/**
+ * The toolkit has no pull-down in a browser. It draws this as the first thing in the scrolling view, whose fingers,
+ * mouse and wheel it hears.
+ */
+export function PullDown({ refreshing, onRefresh }: PullDownProps) {
+  const own = useRef<HTMLDivElement>(null)
   const [pulled, setPulled] = useState(0)
-  const pull = useRef({ from: Number.NaN, wheeled: 0 }).current
+  const latest = useRef({ refreshing, onRefresh })
+  latest.current = { refreshing, onRefresh }
 
-  const isAtTop = (target: EventTarget, within: EventTarget) => {
-    for (let up = target as HTMLElement | null; up && up !== within; up = up.parentElement)
-      if (up.scrollTop > 0) return false
-    return true
-  }
-  const down = ({ target, currentTarget }: SyntheticEvent, y: number) => {
-    pull.from = !refreshing && isAtTop(target, currentTarget) ? y : Number.NaN
-  }
-  const move = ({ target, currentTarget }: SyntheticEvent, y: number) => {
-    const way = y - pull.from
-    if (way > 10 && isAtTop(target, currentTarget)) setPulled(Math.min(way / 2, enough))
-  }
-  const up = () => {
-    if (pulled >= enough / 2 && !refreshing) onRefresh()
-    pull.from = Number.NaN
-    if (pulled) setPulled(0)
-  }
-  const wheel = ({ deltaY, target, currentTarget }: WheelEvent) => {
-    pull.wheeled = deltaY < 0 && isAtTop(target, currentTarget) ? pull.wheeled - deltaY : 0
-    if (pull.wheeled < 300 || refreshing) return
-    pull.wheeled = 0
-    onRefresh()
-  }
-  const space = refreshing ? 44 : pulled
+  useEffect(() => {
+    const list = own.current?.parentElement
+    if (!list) return
+    let from = Number.NaN
+    let way = 0
+    let turned = 0
+    let lastTurn = 0
+    const refresh = () => latest.current.refreshing || latest.current.onRefresh()
+    const down = (y: number) => {
+      from = list.scrollTop > 0 ? Number.NaN : y
+      way = 0
+    }
+    const move = (y: number) => {
+      way = list.scrollTop > 0 ? 0 : Math.max(0, y - from) || 0
+      list.style.userSelect = way > 10 ? 'none' : ''
+      setPulled(way > 10 ? Math.min(way, enough) / 2 : 0)
+    }
+    const up = () => {
+      if (way >= enough) refresh()
+      from = Number.NaN
+      way = 0
+      list.style.userSelect = ''
+      setPulled(0)
+    }
+    const hears: { [E in keyof HTMLElementEventMap]?: (event: HTMLElementEventMap[E]) => void } = {
+      touchstart: event => down(event.touches[0].clientY),
+      touchmove: event => move(event.touches[0].clientY),
+      touchend: up,
+      touchcancel: up,
+      mousedown: event => down(event.clientY),
+      mousemove: event => event.buttons && move(event.clientY),
+      mouseup: up,
+      mouseleave: up,
+      wheel({ deltaY, timeStamp }) {
+        // One turn refreshes once, however long it rolls on.
+        const isNewTurn = timeStamp - lastTurn > 400
+        lastTurn = timeStamp
+        if (isNewTurn) turned = 0
+        const before = turned
+        turned = deltaY < 0 && list.scrollTop <= 0 ? turned - deltaY : turned
+        if (before < enoughTurned && turned >= enoughTurned) refresh()
+      },
+    }
+    const all = Object.entries(hears) as [string, EventListener][]
+    for (const [name, hear] of all) list.addEventListener(name, hear, { passive: true })
+    return () => {
+      for (const [name, hear] of all) list.removeEventListener(name, hear)
+    }
+  }, [])
 
+  const height = refreshing ? 44 : pulled
   return (
     <div
-      onTouchStart={event => down(event, event.touches[0].clientY)}
-      onTouchMove={event => move(event, event.touches[0].clientY)}
-      onTouchEnd={up}
-      onMouseDown={event => down(event, event.clientY)}
-      onMouseMove={event => event.buttons && move(event, event.clientY)}
-      onMouseUp={up}
-      onMouseLeave={up}
-      onWheel={wheel}
-      style={{ display: 'flex', flexDirection: 'column', flex: 1, minHeight: 0, overscrollBehavior: 'contain' }}
+      ref={own}
+      style={{
+        flex: 'none',
+        height,
+        display: 'flex',
+        alignItems: 'center',
+        justifyContent: 'center',
+        overflow: 'hidden',
+      }}
     >
-      {space > 0 && (
-        <View style={[styles.space, { height: space }]}>
-          <ActivityIndicator color="#888888" />
-        </View>
-      )}
-      <View style={[styles.list, style]}>{children}</View>
+      {height > 0 && <ActivityIndicator color="#888888" />}
     </div>
   )
 }
-
-const styles = StyleSheet.create({
-  space: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  list: { flex: 1 },
-})

@@ -27,6 +27,7 @@ import { ConfirmDialog, SimpleConfirmDialog } from './dialogs'
 import { EmptyView } from './EmptyView'
 import { GradientButton } from './GradientButton'
 import { LoadingView } from './LoadingView'
+import { MediaPickerDialog } from './MediaPickerDialog'
 import { PageHeader } from './PageHeader'
 
 const { getW, getF } = screenMetrics
@@ -174,6 +175,20 @@ export abstract class BasePage<R = never, S = object, P = object>
     ))
   }
 
+  /** Asks where a file should come from; see `pickMedia`. */
+  chooseSource(withFiles: boolean, then: (source: number) => void) {
+    this.open(shut => (
+      <MediaPickerDialog
+        showDialog
+        showFileBrower={withFiles}
+        callback={source => {
+          shut()
+          then(source)
+        }}
+      />
+    ))
+  }
+
   /** The title bar whose arrow leaves: blue, or white with dark words. */
   bar(title: string, { white, right, onBack }: { white?: boolean; right?: ReactNode; onBack?(): void } = {}) {
     return (
@@ -257,7 +272,6 @@ export abstract class BasePage<R = never, S = object, P = object>
 
   /** The opened layers; a screen with a `render` of its own draws them last. */
   layers(): ReactNode {
-    // biome-ignore lint/suspicious/noArrayIndexKey: a layer keeps its place until it shuts
     return this.opened.map(({ draw, shut }, i) => <Fragment key={i}>{draw(shut)}</Fragment>)
   }
 

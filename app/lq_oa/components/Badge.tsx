@@ -1,0 +1,25 @@
+import { StyleSheet, Text } from 'react-native'
+import { screenMetrics } from '../core/screenMetrics'
+
+const { getW, getF } = screenMetrics
+
+/** The number of what waits: nothing at 0, "99+" above 99. */
+export function Badge({ count }: { count?: number | string }) {
+  if (!count || count === '0') return null
+  return <Text style={styles.badge}>{Number(count) > 99 ? '99+' : count}</Text>
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    minWidth: getW(16),
+    height: getW(16),
+    lineHeight: getW(16),
+    paddingHorizontal: getW(4),
+    borderRadius: getW(8),
+    overflow: 'hidden',
+    backgroundColor: '#EA574C',
+    color: '#fff',
+    fontSize: getF(10),
+    textAlign: 'center',
+  },
+})
