@@ -1,0 +1,42 @@
+import { DateWheel } from './DateWheel'
+
+interface DatePickerProps {
+  /** A start and an end. */
+  mutil?: boolean
+  mode?: string
+  callback?(start: string, end: string): void
+  cancle?(): void
+}
+
+/** A sheet for a date near today: `tip` names what is asked, `timeFormat` shows a start and an end in its head. */
+export const DateTimePickerSheet = ({
+  mutil,
+  mode,
+  timeFormat = 'YYYY-MM-DD',
+  tip = '选择日期',
+  callback,
+  cancle,
+}: DatePickerProps & { timeFormat?: string; tip?: string }) => (
+  <DateWheel
+    look="sheet"
+    range={mutil}
+    mode={mode}
+    years={2}
+    format={timeFormat}
+    title={tip}
+    onDone={(start, end) => callback?.(start, end)}
+    onAway={() => cancle?.()}
+  />
+)
+
+/** The date dialog of most forms: any date, with its time unless `mode` is "date". */
+export const TimeRangePickerDialog = ({ mutil, mode = 'datetime', callback, cancle }: DatePickerProps) => (
+  <DateWheel
+    look="bar"
+    range={mutil}
+    mode={mode}
+    format={mode === 'date' ? 'YYYY-MM-DD' : ''}
+    onDone={(start, end) => callback?.(start, end)}
+    onAway={() => cancle?.()}
+  />
+)
