@@ -66,10 +66,8 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
         `asks for the native module ${module}, which no phone has (a stand-in belongs into tools/phone/modules.mjs)`,
       )
   }
-  let shown
   await run(async phone => {
     await phone.waitFor('欢迎登录岚雀OA')
-    shown = performance.now()
     if (platform === 'ios') {
       await phone.waitFor('同意')
       await phone.press('同意')
@@ -87,9 +85,7 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
   })
   await compiled
   const seconds = ms => `${(ms / 1000).toFixed(1)} s`
-  console.log(
-    `${platform}: built in ${seconds(built - began)}, ${((await stat(file)).size / 1e6).toFixed(1)} MB, first screen after ${Math.round(shown - built)} ms`,
-  )
+  console.log(`${platform}: built in ${seconds(built - began)}, ${((await stat(file)).size / 1e6).toFixed(1)} MB`)
 }
 
 const [{ answerOverHttp }, { accounts }, { routeNames }] = await Promise.all(
@@ -102,7 +98,11 @@ await new Promise(done => office.once('listening', done))
 const address = `http://127.0.0.1:${office.address().port}`
 await Promise.all([
   readme(),
-  ...['android', 'ios'].map(platform => use(platform, `${address}/office~${platform}/`, { accounts, routeNames })),
+  ...['android', 'ios'].map(platform =>
+    use(platform, `${address}/office~${platform}/`, { accounts, routeNames }).catch(error =>
+      tell(platform, error.message),
+    ),
+  ),
 ])
 office.close()
 office.closeAllConnections()

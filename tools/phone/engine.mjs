@@ -83,6 +83,20 @@ export function createEngine(note) {
     return id
   }
 
+  // An app may put its own handler there. What it is told is an error all the same.
+  let reports
+  Object.defineProperty(context, 'ErrorUtils', {
+    get: () => reports,
+    set(given) {
+      const { reportFatalError } = given
+      given.reportFatalError = error => {
+        note(error)
+        reportFatalError(error)
+      }
+      reports = given
+    },
+  })
+
   Object.assign(context, {
     RN$Bridgeless: true,
     HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}), enablePromiseRejectionTracker() {} },

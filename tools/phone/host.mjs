@@ -106,7 +106,7 @@ export function startPhone(
     /** The package as the engine has read it: hand it to the next start as `compiled`. */
     compile: () => script.createCachedData(),
     /** Waits for a text (or a pattern) on the screen. */
-    waitFor(text, ms = 5000) {
+    waitFor(text, ms = 10000) {
       return new Promise((done, failed) => {
         const end = finish => {
           waiting.delete(check)

@@ -258,6 +258,7 @@ export const libraries = phone => {
         launchImageLibrary: (_wish, answer) => answer({ didCancel: true }),
       },
     },
+    'react-native-camera-kit': { CameraKit: {}, RNCameraKitModule: {} },
     'react-native-webview': { RNCWebViewModule: {} },
     'react-native-camera-kit': { RNCameraKitModule: {} },
     'react-native-blob-util': {
