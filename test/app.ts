@@ -1,4 +1,6 @@
+import type { ReactNode } from 'react'
 import { AppRegistry } from 'react-native'
+import type { BasePage } from '../app/lq_oa/components/BasePage'
 import type { RouteName, RouteParams } from '../app/lq_oa/core/routes'
 import { accounts } from '../office/accounts'
 import { type Answer, type Call, createOffice, type Office } from '../office/office'
@@ -101,6 +103,30 @@ export async function openScreen<N extends RouteName>(
 ) {
   const app = await startApp({ as: 'staff', ...start })
   app.push(name, params)
+  await pause(0)
+  return app
+}
+
+let drawBlock: (page: BasePage) => ReactNode = () => null
+
+/** A page that shows only this, for a shared block: `await openBlock(page => <SearchBox onFind={...} />)`. */
+export async function openBlock(draw: typeof drawBlock, start: Start = {}) {
+  const [{ routeNames }, { addScreen }, { BasePage }] = await Promise.all([
+    import('../app/lq_oa/core/routes'),
+    import('../app/lq_oa/screens.web'),
+    import('../app/lq_oa/components/BasePage'),
+  ])
+  class Block extends BasePage {
+    override renderContent() {
+      return drawBlock(this)
+    }
+  }
+  const names = routeNames as unknown as string[]
+  if (!names.includes('Block')) names.push('Block')
+  addScreen('Block', async () => ({ default: Block }))
+  drawBlock = draw
+  const app = await startApp({ as: 'staff', ...start })
+  app.push('Block' as RouteName)
   await pause(0)
   return app
 }
