@@ -45,6 +45,8 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     top: screenMetrics.sheight / 2 - getW(60),
+    // As high as a layer, and drawn after it.
+    zIndex: 1000,
     alignItems: 'center',
     pointerEvents: 'none',
   },
