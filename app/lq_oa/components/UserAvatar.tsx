@@ -1,0 +1,62 @@
+import {
+  Image,
+  type ImageProps,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { getFirstName } from '../core/formats'
+import { GlobalCache } from '../core/globalCache'
+import { images } from '../core/images'
+import { screenMetrics } from '../core/screenMetrics'
+
+const { getW, getF } = screenMetrics
+
+interface UserAvatarProps {
+  userName?: string | null
+  /** The photo's address. */
+  headLoGo?: string | null
+  /** Shows while the photo loads. */
+  defaultSource?: ImageProps['defaultSource']
+  viewStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+}
+
+/**
+ * A person's photo, or the first character of the name on a disc: `<UserAvatar userName={name} headLoGo={photo} />`.
+ * Without a name it is the signed-in user; somebody who is named never gets the user's photo.
+ */
+export function UserAvatar(props: UserAvatarProps) {
+  const { defaultSource = images.tpzwt() as ImageProps['defaultSource'], viewStyle, textStyle } = props
+  const { realName, headLoGo } = 'userName' in props ? { realName: props.userName } : (GlobalCache.userInfo ?? {})
+  const photo = props.headLoGo || headLoGo
+  if (photo)
+    return (
+      <View style={[styles.disc, viewStyle]}>
+        <Image source={{ uri: photo }} defaultSource={defaultSource} style={styles.photo} />
+      </View>
+    )
+  return (
+    <View style={[styles.disc, styles.ground, viewStyle]}>
+      <Text style={[styles.letter, textStyle]}>{getFirstName(realName ?? '')}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    width: getW(18),
+    height: getW(18),
+    marginLeft: getW(12),
+    borderRadius: getW(9),
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  ground: { backgroundColor: '#3ec0ab' },
+  photo: { width: '100%', height: '100%' },
+  letter: { color: '#fff', fontSize: getF(10) },
+})
