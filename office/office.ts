@@ -2,6 +2,7 @@ import { accountPaths } from './accounts.ts'
 import { type Company, newCompany, type Person } from './company.ts'
 import { enumPaths } from './enums.ts'
 import { filePaths } from './files.ts'
+import { leavePaths } from './leave.ts'
 import { messagePaths } from './messages.ts'
 
 /** A request as it reaches the office service: the path without its base, the query and body already read. */
@@ -52,6 +53,7 @@ const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
   accountPaths,
   enumPaths,
   filePaths,
+  leavePaths,
   messagePaths,
 ]
 

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../test/app'
+import { approvalServices } from './approvalServices'
+import { GlobalCache } from './globalCache'
+
+test('forms learn how much leave there is and how long a period counts', async () => {
+  const app = await startApp({ as: 'staff' })
+  await app.until(() => !!GlobalCache.token, 'the sign-in')
+  const heard: unknown[] = []
+  const hear = (answer?: unknown) => void heard.push(answer)
+  approvalServices.getMonthOvertime(1, '2024-05-06 09:00:00', hear)
+  await app.until(() => heard.length === 1, 'the overtime')
+  expect(heard.pop()).toMatchObject({ totalTime: 960, remainingTime: expect.any(Number) })
+  expect(app.sent('v1/attendance/monthOvertime')).toEqual([{ leaveType: '1', StartTime: '2024-05-06 09:00:00' }])
+
+  // From Friday afternoon to Monday morning; then a time without work, for which the service has nothing.
+  approvalServices.getworkinghours('2024-05-10 16:00', '2024-05-13 10:00', hear)
+  await app.until(() => heard.length === 1, 'the hours')
+  approvalServices.getworkinghours('2024-05-11 09:00', '2024-05-12 18:00', hear)
+  await app.until(() => heard.length === 2, 'the hours of a weekend')
+  expect(heard).toEqual([180, undefined])
+
+  approvalServices.ListByCurrentUser(hear)
+  await app.until(() => heard.length === 3, 'the balances')
+  expect(GlobalCache.holidayList?.find(({ type }) => type === 3)).toMatchObject({ name: '年假', id: 'leave-3' })
+})
+
+test('a refusal is told and a lost answer is not; neither calls back', async () => {
+  let answer: Error | { status: number; message: string; data: null } = new Error('offline')
+  const app = await startApp({ answers: { 'v1/leavemanage/getleavetime': () => answer } })
+  const heard: unknown[] = []
+  approvalServices.getLeaveTime(3, '2024-05-06 09:00', data => heard.push(data))
+  await app.pause(20)
+  answer = { status: 0, message: '假期类型已停用', data: null }
+  approvalServices.getLeaveTime(3, '2024-05-06 09:00', data => heard.push(data))
+  await app.sees('假期类型已停用')
+  expect(app.sent('v1/leavemanage/getleavetime')[0]).toEqual({
+    leaveType: 3,
+    startDate: '2024-05-06 09:00',
+    endDate: '',
+  })
+  expect(heard).toEqual([])
+})

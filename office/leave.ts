@@ -1,0 +1,98 @@
+import type { Company, Person } from './company.ts'
+import { ok, type Paths } from './office.ts'
+
+const hours = (count: number) => count * 60
+/** A working day. */
+const day = hours(7.5)
+
+/** Each kind of leave with what a year gives of it, in minutes. */
+const kinds = [
+  { type: 1, name: '病假', granted: 12 * day, description: '需提供医院证明' },
+  { type: 2, name: '事假', granted: 10 * day, description: '不带薪，需提前一天申请' },
+  { type: 3, name: '年假', granted: 7 * day, description: '工作满一年后享有，当年有效' },
+  { type: 4, name: '婚假', granted: 3 * day, description: '自登记之日起一年内有效' },
+  { type: 5, name: '丧假', granted: 3 * day, description: '限直系亲属' },
+  { type: 6, name: '产假', granted: 98 * day, description: '需提供准生证明' },
+  { type: 7, name: '陪产假', granted: 15 * day, description: '需提供出生证明' },
+  { type: 8, name: '哺乳假', granted: hours(180), description: '每天一小时，至婴儿满一周岁' },
+  { type: 13, name: '调休', granted: hours(16), description: '由加班时长转换而来' },
+]
+
+/** The first colleagues have taken more of their leave than the later ones. */
+const usedBy = (company: Company, me: Person, { type, granted }: (typeof kinds)[number]) =>
+  [1, 2, 3, 13].includes(type) ? Math.round(granted / hours(1) / (company.people.indexOf(me) + 3)) * hours(1) : 0
+
+const shifts = [
+  [9, 12],
+  [13.5, 18],
+]
+const millisecondsOf = (time: string) => new Date(time).getTime()
+
+/** What lies within the shifts of working days. */
+function workingMinutes(start: string, end: string) {
+  const [from, to] = [start, end].map(millisecondsOf)
+  let worked = 0
+  for (
+    const date = new Date(new Date(from).setHours(0, 0, 0, 0));
+    date.getTime() < to;
+    date.setDate(date.getDate() + 1)
+  )
+    if (!isWeekend(date))
+      for (const [opens, closes] of shifts) {
+        const [first, last] = [opens, closes].map(hour => date.getTime() + hours(hour) * 60000)
+        worked += Math.max(0, Math.min(to, last) - Math.max(from, first))
+      }
+  return Math.round(worked / 60000)
+}
+
+const isWeekend = (date: Date) => date.getDay() % 6 === 0
+
+export const leavePaths = (company: Company) => {
+  const timesOf = (me: Person, leaveType: number | string) => {
+    const kind = kinds.find(({ type }) => type === Number(leaveType))
+    if (!kind) return null
+    const usedTime = usedBy(company, me, kind)
+    return { totalTime: kind.granted, usedTime, remainingTime: kind.granted - usedTime }
+  }
+  return {
+    paths: {
+      'v1/leavemanage/getleavetype': () => ok(kinds.map(({ type, name }) => ({ type, name }))),
+      'v1/Leaves/ListByCurrentUser': (_call, me) =>
+        ok(
+          kinds.map(kind => {
+            const { type, name, granted, description } = kind
+            const usedBalance = usedBy(company, me, kind)
+            const balance = granted - usedBalance
+            return {
+              id: `leave-${type}`,
+              type,
+              typeJson: { name },
+              name,
+              description,
+              balance,
+              usedBalance,
+              balanceDays: Math.floor(balance / day),
+              balanceTime: balance % day,
+              balanceAllowed: true,
+              enableLeaveBalance: true,
+              accountingMethod: 1,
+              applicationTimeLimitJson: { name: '小时' },
+              applicationTimeLimitValue: 1,
+            }
+          }),
+        ),
+      'v1/leavemanage/getleavetime': ({ body }, me) => {
+        const times = timesOf(me, body.leaveType)
+        return ok(times && { ...times, expireTime: `${String(body.startDate).slice(0, 4)}-12-31` })
+      },
+      // The personal centre asks for compensatory leave under the number 1.
+      'v1/attendance/monthOvertime': (_call, me) => ok(timesOf(me, 13)),
+      'v1/attendance/getworkinghours': ({ query }) => ok(workingMinutes(query.startTime, query.endTime)),
+      'v1/Attendance/GetlanqueDefaultHours': ({ query }) =>
+        ok({
+          times: Math.max(0, (millisecondsOf(query.endTime) - millisecondsOf(query.startTime)) / 60000),
+          dayType: isWeekend(new Date(query.startTime)) ? 2 : 1,
+        }),
+    } satisfies Paths,
+  }
+}
