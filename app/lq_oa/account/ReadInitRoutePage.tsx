@@ -2,7 +2,7 @@ import { Component, createRef } from 'react'
 import { View } from 'react-native'
 import { type Listening, listen, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
-import { isPersonal, restoreLogin } from '../core/login'
+import { isPersonal, loginEnded, restoreLogin } from '../core/login'
 import { screenOf } from '../core/screens'
 import { localRecords } from '../core/storage'
 import type { RequestHeader } from '../core/types'
@@ -15,7 +15,7 @@ const home = (header: RequestHeader): Page => (isPersonal(header) ? 'TabBarPerso
 export default class ReadInitRoutePage extends Component<object, { page: Page }> {
   override state = { page: '' as Page }
   private bar = createRef<{ refreshTab?(): void }>()
-  private listening?: Listening
+  private listenings: Listening[] = []
 
   override componentDidMount() {
     localRecords.getHeader(header => {
@@ -24,16 +24,20 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
       if (header) restoreLogin(header)
       this.setState({ page: header ? home(header) : 'LoginPage' })
     })
-    this.listening = listen(refreshEvents.refresh_tab, () => {
-      const page = home(GlobalCache.header)
-      // A bar that only now appears builds its tabs anew anyway.
-      if (page === this.state.page) this.bar.current?.refreshTab?.()
-      else this.setState({ page })
-    })
+    this.listenings = [
+      listen(refreshEvents.refresh_tab, () => {
+        const page = home(GlobalCache.header)
+        // A bar that only now appears builds its tabs anew anyway.
+        if (page === this.state.page) this.bar.current?.refreshTab?.()
+        else this.setState({ page })
+      }),
+      // The sign-in page lies on top; a home below it would go on asking and answering for the former user.
+      listen(loginEnded, () => this.state.page !== 'LoginPage' && this.setState({ page: '' })),
+    ]
   }
 
   override componentWillUnmount() {
-    this.listening?.remove()
+    for (const listening of this.listenings) listening.remove()
   }
 
   override render() {

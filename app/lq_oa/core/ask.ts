@@ -41,7 +41,7 @@ export interface Asker {
   showNetWorkError(): void
 }
 
-const isEnvelope = (answer: Reply): answer is ResponseEnvelope =>
+export const isEnvelope = (answer: Reply): answer is ResponseEnvelope =>
   typeof answer === 'object' && answer !== null && typeof answer.status === 'number'
 
 /** On a page an answer counts only for the newest question of its kind and while the page lives; without one, always. */
@@ -72,7 +72,7 @@ export function ask<T>(page: Asker | null, q: Ask<T>) {
   // A handler that fails is reported, not handed back: else a finished save would look like a lost one.
   post(
     GlobalCache.baseUrl + urls[q.url],
-    q.body ?? {},
+    q.body === undefined ? {} : q.body,
     null,
     answer => safely(() => answered(answer)),
     q.timeout,

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import dayjs from './dayjs'
 import { PixelRatio } from 'react-native'
 import { GlobalCache } from './globalCache'
 import { screenMetrics } from './screenMetrics'

@@ -32,11 +32,30 @@ export const isPersonal = (header: Partial<RequestHeader>) => String(header.orga
 export const startInitService = () =>
   void setTimeout(() => hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.startInitService?.(), 2000)
 
-/** Leads to the sign-in page and forgets the stored sign-in. The given name is the one in use. */
+/** Heard by the first screen, which takes the home of the former user away. */
+export const loginEnded = 'loginEnded'
+
+/**
+ * Leads to the sign-in page and forgets the sign-in, in the store and in memory: nothing of the former user can be
+ * reached or sent any more. The given name is the one in use.
+ */
 export function loginPagae() {
   navigate('LoginPage', {})
   localRecords.removeHeader()
+  Object.assign(GlobalCache, { header: initHeader(), token: '', userInfo: undefined }, ofOneUser())
+  emit(loginEnded)
 }
+
+/** What belongs to whoever is signed in, as it is before anybody is. */
+const ofOneUser = () => ({
+  ...ofOneTenant(),
+  ...emptyFilters.demand(),
+  ...emptyFilters.bug(),
+  ...emptyFilters.workOrder(),
+  ...emptyFilters.device(),
+})
+
+const ofOneTenant = () => ({ holidayList: undefined, shiftOvertime: undefined, ...emptyFilters.message() })
 
 /** Makes the stored sign-in that of this run, once, unless somebody has signed in by now. */
 export function restoreLogin(header: RequestHeader) {
@@ -58,14 +77,29 @@ export interface LoginResult {
  * first: nobody sees or works with the records of whoever used the phone before.
  */
 export function takeLogin(result: LoginResult, phone: string) {
-  if (GlobalCache.userInfo?.mobile !== phone)
-    Object.assign(GlobalCache, { userInfo: undefined, holidayList: undefined }, emptyFilters.demand())
+  if (GlobalCache.userInfo?.mobile !== phone) Object.assign(GlobalCache, { userInfo: undefined }, ofOneUser())
   GlobalCache.header = {
     ...initHeader(),
     Authorization: result.token,
     organizationType: String(result.organizationType),
   }
   GlobalCache.token = result.token
+}
+
+export interface SwitchTenantResult {
+  token: string
+  organizationType?: number
+  id: string
+}
+
+/** Makes another company of the same user the present one; the first screen then shows the home that suits it. */
+export function takeTenant({ token, organizationType, id }: SwitchTenantResult, tenantId: string) {
+  Object.assign(GlobalCache, ofOneTenant(), { token })
+  if (GlobalCache.header.Authorization)
+    GlobalCache.header = { ...GlobalCache.header, Authorization: token, organizationType: String(organizationType) }
+  localRecords.saveHeader(GlobalCache.header)
+  hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.changeTenant?.(token, tenantId, id)
+  emit(refreshEvents.refresh_tab, '')
 }
 
 export interface Account {

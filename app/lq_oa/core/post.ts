@@ -46,7 +46,7 @@ const withQuery = (url: string, params: object) =>
  */
 export function post(
   url: string,
-  params: object = {},
+  params: object | null = {},
   header?: RequestHeader | null,
   callback?: (answer: Reply) => void,
   timeout = 15000,
@@ -55,7 +55,7 @@ export function post(
   flagNoAccount = false,
 ) {
   const headers = header ?? GlobalCache.header
-  const address = method === 'GET' ? withQuery(url, params) : url
+  const address = method === 'GET' ? withQuery(url, params ?? {}) : url
   log('url===>', JSON.stringify(withoutSecrets(address)))
   log('header===>', headers)
   log('requestType===>', JSON.stringify(method))

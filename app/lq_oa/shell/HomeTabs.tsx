@@ -60,7 +60,7 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
       <Tab.Navigator
         initialRouteName={this.start}
         backBehavior="none"
-        screenOptions={{ headerShown: false, tabBarItemStyle: styles.tab }}
+        screenOptions={{ headerShown: false, tabBarItemStyle: styles.tab, tabBarIconStyle: styles.place }}
       >
         {this.tabs().map(({ name, screen, icon, chosenIcon }) => (
           <Tab.Screen
@@ -80,6 +80,7 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
 
 const styles = StyleSheet.create({
   tab: { padding: 2 },
+  place: { height: getW(24) },
   icon: { width: getW(23), height: getW(23), marginLeft: 3 },
   label: { fontSize: getF(13), lineHeight: 17, marginBottom: 2, color: colors.soft },
   chosen: { color: '#4692f6' },

@@ -1,0 +1,40 @@
+import { type Asker, ask } from './ask'
+import { loginPagae, type SwitchTenantResult, takeTenant } from './login'
+import { clearProductionParamsData } from './redirects'
+import { storage } from './storage'
+import { Toast } from './toast'
+import { getUserInfo } from './user'
+
+/** What a user does with a sign-in that stands: going over to another company, and leaving. */
+
+export interface TenantEntry {
+  tenantId: string
+  tenantName: string
+}
+
+/** Signs the user into another of their companies, without a new sign-in. */
+export const switchTenantLogin = (page: Asker, { tenantId, tenantName }: TenantEntry) =>
+  ask<SwitchTenantResult>(page, {
+    url: 'SwitchTenantLogin',
+    body: { TenantId: tenantId },
+    lost: '网络异常',
+    ok(result) {
+      if (!result) return
+      takeTenant(result, tenantId)
+      Toast.showJs(`已切换到【${tenantName}】`)
+      getUserInfo()
+    },
+  })
+
+/** "退出登录"; `answered` comes with every answer and before anything else changes. */
+export const signOut = (page: Asker, answered?: () => void) =>
+  ask(page, {
+    url: 'loginout',
+    lost: '网络异常',
+    done: answered,
+    ok() {
+      for (const key of ['productSelectDic', 'statusName']) storage.remove(key)
+      clearProductionParamsData()
+      loginPagae()
+    },
+  })
