@@ -16,6 +16,6 @@ const enums: Record<string, { name: string; value: number }[]> = {
 export const enumPaths = () => ({
   open: {
     'v1/utils/enumlist': ({ query }) =>
-      ok(Object.fromEntries(query.types.split('-').map(type => [type, enums[type] ?? []]))),
+      ok(Object.fromEntries(query.rest.split('-').map(type => [type, enums[type] ?? []]))),
   } satisfies Paths,
 })

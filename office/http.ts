@@ -16,7 +16,7 @@ export function answerOverHttp(request: IncomingMessage, response: ServerRespons
   const url = new URL(request.url ?? '/', 'http://office')
   if (url.pathname.startsWith('/h5/')) {
     response.setHeader('Content-Type', 'text/html; charset=utf-8')
-    return void response.end(webPage(url.pathname.slice(4)))
+    return void response.end(webPage(url.pathname.slice(4), url.searchParams))
   }
   const [, name = '', path] = /^\/office(?:~(\w+))?\/(.*)$/.exec(url.pathname) ?? []
   if (path === undefined) return next()
@@ -40,6 +40,7 @@ function readCall(request: IncomingMessage, url: URL, path: string, bytes: Buffe
   return {
     method: request.method ?? 'GET',
     path,
+    base: `http://${request.headers.host}${url.pathname.slice(0, -path.length)}`,
     query: Object.fromEntries(url.searchParams),
     headers: { authorization: request.headers.authorization },
     body: boundary || !bytes.length ? {} : JSON.parse(bytes.toString()),

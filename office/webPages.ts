@@ -3,6 +3,15 @@ const pages: Record<string, string> = {
   'static/privacy-agreement.html': '岚雀OA隐私政策',
 }
 
-/** The web pages that the app opens: enough to see that the right one came. */
-export const webPage = (path: string) =>
-  `<!DOCTYPE html><html lang="zh"><meta name="viewport" content="width=device-width"><title>${pages[path] ?? '页面'}</title><body style="font:16px/1.7 system-ui;padding:20px"><h2>${pages[path] ?? '页面'}</h2><p>这是预览用的页面，正式内容由网站提供。</p></body></html>`
+const escaped = (text: string) => text.replace(/[&<>"]/g, letter => `&#${letter.charCodeAt(0)};`)
+
+/** The web pages that the app opens: enough to see that the right one came, and which file the preview would show. */
+export function webPage(path: string, query: URLSearchParams) {
+  const file =
+    path === 'preview/view' ? decodeURIComponent(/([^/]*?)(?:\?|$)/.exec(query.get('url') ?? '')?.[1] ?? '') : ''
+  const title = escaped(file || pages[path] || '页面')
+  const text = file
+    ? `这里会显示文件内容。${query.get('watermarkTxt') ?? ''}`
+    : '这是预览用的页面，正式内容由网站提供。'
+  return `<!DOCTYPE html><html lang="zh"><meta name="viewport" content="width=device-width"><title>${title}</title><body style="font:16px/1.7 system-ui;padding:20px"><h2>${title}</h2><p>${escaped(text)}</p></body></html>`
+}

@@ -33,7 +33,8 @@ export async function start(query: URLSearchParams) {
 
   // The app's modules read the phone when they load, so they come after the host.
   const { settings } = await import('../app/lq_oa/core/settings')
-  Object.assign(settings, { devBaseUrl: location.host, testWeb: `${location.origin}/h5/` })
+  const web = `${location.origin}/h5/`
+  Object.assign(settings, { devBaseUrl: location.host, testWeb: web, documentPreview: web })
   const route = query.get('route')
   if (route || query.has('as')) await signIn(query.get('as') || 'staff', properties.baseUrl)
 

@@ -1,0 +1,44 @@
+import { AttachmentPicker } from '../../app/lq_oa/components/AttachmentPicker'
+import { AttachmentUploader } from '../../app/lq_oa/components/AttachmentUploader'
+import { FileRows } from '../../app/lq_oa/components/FileRows'
+import { FormAttachmentField } from '../../app/lq_oa/components/FormAttachmentField'
+import { MediaPickerDialog } from '../../app/lq_oa/components/MediaPickerDialog'
+import { uploaded } from '../../app/lq_oa/core/files'
+import { Toast } from '../../app/lq_oa/core/toast'
+import type { BlockSample } from '../Blocks'
+
+const stored = ['需求说明书（第三版，含评审意见与附图）.docx', '现场照片.jpg'].map((fileName, i) =>
+  uploaded({ fileId: `${i}`, fileName, filePath: `http://localhost/none/${fileName}`, fileSizeStr: i ? '' : '1.2MB' }),
+)
+const record = { controlValue: { title: '证明材料', isMust: true }, imageList: stored }
+
+export default [
+  {
+    name: '上传附件',
+    draw: page => <AttachmentUploader showLoading={isOn => page.showAndHideLoading(isOn)} />,
+  },
+  { name: '表单附件', draw: () => <FormAttachmentField dataDic={record} /> },
+  {
+    name: '附件与文件',
+    draw: page => (
+      <AttachmentPicker dataList={stored} showFileBrower showLoading={isOn => page.showAndHideLoading(isOn)} />
+    ),
+  },
+  { name: '附件列表', draw: () => <FileRows files={stored} thumb="icon" /> },
+  {
+    name: '来源',
+    open: page =>
+      page.open(shut => (
+        <MediaPickerDialog
+          showDialog
+          showQrCode
+          showFileBrower
+          FileBrowerText="选取文件（仅限音频）"
+          callback={source => {
+            shut()
+            Toast.showJs(`${source}`)
+          }}
+        />
+      )),
+  },
+] satisfies BlockSample[]
