@@ -4,7 +4,8 @@ import { emit, refreshEvents } from './events'
 import { emptyFilters, GlobalCache } from './globalCache'
 import { navigate } from './navigation'
 import { isIos, os } from './platform'
-import { localRecords } from './storage'
+import { clearProductionParamsData } from './redirects'
+import { localRecords, storage } from './storage'
 import type { RequestHeader } from './types'
 
 /** The state of the sign-in: what every request carries, how it starts and how it ends. */
@@ -78,12 +79,19 @@ export interface LoginResult {
  */
 export function takeLogin(result: LoginResult, phone: string) {
   if (GlobalCache.userInfo?.mobile !== phone) Object.assign(GlobalCache, { userInfo: undefined }, ofOneUser())
+  localRecords.getAcount(last => last !== phone && forgetFilters())
   GlobalCache.header = {
     ...initHeader(),
     Authorization: result.token,
     organizationType: String(result.organizationType),
   }
   GlobalCache.token = result.token
+}
+
+/** The filters that a new start would bring back. */
+export function forgetFilters() {
+  for (const key of ['productSelectDic', 'statusName']) storage.remove(key)
+  clearProductionParamsData()
 }
 
 export interface SwitchTenantResult {

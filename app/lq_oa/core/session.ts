@@ -1,7 +1,5 @@
 import { type Asker, ask } from './ask'
-import { loginPagae, type SwitchTenantResult, takeTenant } from './login'
-import { clearProductionParamsData } from './redirects'
-import { storage } from './storage'
+import { forgetFilters, loginPagae, type SwitchTenantResult, takeTenant } from './login'
 import { Toast } from './toast'
 import { getUserInfo } from './user'
 
@@ -33,8 +31,7 @@ export const signOut = (page: Asker, answered?: () => void) =>
     lost: '网络异常',
     done: answered,
     ok() {
-      for (const key of ['productSelectDic', 'statusName']) storage.remove(key)
-      clearProductionParamsData()
+      forgetFilters()
       loginPagae()
     },
   })
