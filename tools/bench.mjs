@@ -1,7 +1,7 @@
 // npm run bench: how long a phone takes until the app's first screen stands, and how big its package is, beside an app
 // with one empty screen. Each start has a process of its own, as on a phone nothing is warm.
 import { execFile } from 'node:child_process'
-import { mkdir, stat, writeFile } from 'node:fs/promises'
+import { mkdir, rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
 import { buildPackage, root } from './phone/build.mjs'
@@ -46,6 +46,8 @@ async function startTimes() {
       })),
     ),
   )
+  // What an earlier build left compiled is of no use.
+  await Promise.all(runs.map(({ file }) => rm(`${file}.compiled`, { force: true })))
   // In turns, so that a busy moment of this machine meets all of them.
   for (let round = 0; round < rounds; round++) {
     for (const { file, platform, text, times } of runs) {
