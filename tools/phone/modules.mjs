@@ -260,7 +260,6 @@ export const libraries = phone => {
     },
     'react-native-camera-kit': { CameraKit: {}, RNCameraKitModule: {} },
     'react-native-webview': { RNCWebViewModule: {} },
-    'react-native-camera-kit': { RNCameraKitModule: {} },
     'react-native-blob-util': {
       ReactNativeBlobUtil: {
         DocumentDir: '/documents',
