@@ -1,6 +1,17 @@
+import { Component, type ReactNode } from 'react'
+import { Text } from 'react-native'
 import type { BasePage } from '../../app/lq_oa/components/BasePage'
+import {
+  MultiSelectOptionSheet,
+  OrganizationSizePicker,
+  SelectListSheet,
+  SelectOptionSheet,
+  TypeDropdownList,
+} from '../../app/lq_oa/components/choiceSheets'
 import { DateWheel } from '../../app/lq_oa/components/DateWheel'
 import { DateTimePickerSheet, TimeRangePickerDialog } from '../../app/lq_oa/components/datePickers'
+import { ProvinceCityAreaPicker } from '../../app/lq_oa/components/ProvinceCityAreaPicker'
+import { Tap } from '../../app/lq_oa/components/Tap'
 import { Toast } from '../../app/lq_oa/core/toast'
 import type { BlockSample } from '../Blocks'
 
@@ -12,7 +23,7 @@ const tell =
     Toast.showJs(JSON.stringify(picked))
   }
 
-const dates: [string, (props: { callback: () => void; cancle: () => void }) => React.ReactNode][] = [
+const dates: [string, (props: { callback: () => void; cancle: () => void }) => ReactNode][] = [
   ['日期单：日', props => <DateTimePickerSheet {...props} mode="YYYY-MM-DD" />],
   ['日期单：日和时间', props => <DateTimePickerSheet {...props} mode="YYYY-MM-DD-HH-MM" tip="请选择洽谈时间" />],
   ['日期单：起止', props => <DateTimePickerSheet {...props} mode="YYYY-MM-DD" mutil />],
@@ -20,7 +31,72 @@ const dates: [string, (props: { callback: () => void; cancle: () => void }) => R
   ['日期窗：起止', props => <TimeRangePickerDialog {...props} mutil />],
 ]
 
+const options = (count: number) =>
+  Array.from({ length: count }, (_, i) => ({
+    id: i,
+    name: `第${i + 1}个产品`,
+    typeName: `第${i + 1}类流程`,
+    _selectValue: ['年假', '事假', '调休'][i] ?? `第${i + 1}种假期，名称长到一行放不下也要让人看得清楚`,
+    _typeRemark: i ? undefined : '（剩余3天）',
+  }))
+
+/** Stays on the page, as on a form, so that it opens where it was left. */
+class Region extends Component<object, { isOpen: boolean; address: string }> {
+  override state = { isOpen: false, address: '广东省 广州市 天河区' }
+  override render() {
+    const shut = () => this.setState({ isOpen: false })
+    return (
+      <>
+        <Tap onPress={() => this.setState({ isOpen: true })}>
+          <Text>{this.state.address}</Text>
+        </Tap>
+        <ProvinceCityAreaPicker
+          openProvinceCityArea={this.state.isOpen}
+          initData={{ province: '广东省', city: '广州市', area: '天河区' }}
+          callback={({ province, city, area }) =>
+            this.setState({ address: [province, city, area].join(' '), isOpen: !area })
+          }
+          close={shut}
+        />
+      </>
+    )
+  }
+}
+
 export default [
+  { name: '地区', draw: () => <Region /> },
+  {
+    name: '单选：三项',
+    open: page => page.open(shut => <SelectOptionSheet dataList={options(3)} callback={tell(shut)} cancle={shut} />),
+  },
+  {
+    name: '单选：二十项',
+    open: page => page.open(shut => <SelectOptionSheet dataList={options(20)} callback={tell(shut)} cancle={shut} />),
+  },
+  {
+    name: '多选',
+    open: page =>
+      page.open(shut => (
+        <MultiSelectOptionSheet
+          dataDic={{ controlValue: { optionSetStr: '张三\n\n李四\n王五' } }}
+          callback={tell(shut)}
+          cancle={shut}
+        />
+      )),
+  },
+  {
+    name: '筛选列表',
+    open: page =>
+      page.open(shut => <SelectListSheet dataList={options(9)} selectItem={options(2)[1]} callback={tell(shut)} />),
+  },
+  {
+    name: '类型菜单',
+    open: page => page.open(shut => <TypeDropdownList dataListType={options(5)} callback={tell(shut)} cancle={shut} />),
+  },
+  {
+    name: '组织规模',
+    open: page => page.open(shut => <OrganizationSizePicker selectIndex={3} callback={tell(shut)} close={shut} />),
+  },
   ...dates.map(([name, draw]) => ({
     name,
     open: (page: BasePage) => page.open(shut => draw({ callback: tell(shut), cancle: shut })),

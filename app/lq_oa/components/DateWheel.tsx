@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import dayjs from '../core/dayjs'
 import { Component, type ReactNode } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { colors } from '../core/colors'
@@ -8,7 +8,7 @@ import { images } from '../core/images'
 import { isIos } from '../core/platform'
 import { screenMetrics } from '../core/screenMetrics'
 import { Toast, ToastPosition } from '../core/toast'
-import { DropPanel } from './DropPanel'
+import { DropPanel, PanelButtons } from './DropPanel'
 import { Layer } from './Layer'
 import { Tap } from './Tap'
 import { Wheel } from './Wheel'
@@ -179,8 +179,9 @@ export class DateWheel extends Component<DateWheelProps> {
     if (look === 'sheet') return this.sheet()
     if (look === 'bar') return this.bar()
     return (
-      <DropPanel onAway={onAway} onSure={this.sure}>
+      <DropPanel onAway={onAway}>
         {this.wheels()}
+        <PanelButtons onAway={onAway} onSure={this.sure} />
       </DropPanel>
     )
   }
