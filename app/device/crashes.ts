@@ -9,16 +9,18 @@ export interface CrashEvent {
 }
 
 /**
- * Starts the crash-report client. It sends only what the app hands over: its own collectors (log lines, requests,
- * pressed texts) would carry what people type and their login.
+ * Starts the crash-report client, with a trace of every transaction. Its own collectors stay off: log lines, pressed
+ * texts and breadcrumbs would carry what people type. `clean` cuts secrets out of the addresses in a trace.
  */
-export const startCrashClient = (address: string) =>
+export const startCrashClient = (address: string, clean: (value: unknown) => unknown) =>
   Sentry.init({
     dsn: address,
     tracesSampleRate: 1,
     enableNativeCrashHandling: false,
     defaultIntegrations: false,
+    integrations: [Sentry.reactNativeTracingIntegration()],
     sendDefaultPii: false,
+    beforeSendTransaction: event => clean(event) as typeof event,
   })
 
 export const sendCrash = (event: CrashEvent) =>

@@ -10,7 +10,7 @@ const text = (value: unknown) => JSON.stringify(withoutSecrets(value) ?? null)
 
 export const crashReport = {
   start() {
-    if (isProduction() && settings.crashAddress) startCrashClient(settings.crashAddress)
+    if (isProduction() && settings.crashAddress) startCrashClient(settings.crashAddress, value => withoutSecrets(value))
   },
 
   /** With `url` it is a failed call of the service, else a warning. It never fails itself and shows nothing. */
