@@ -13,6 +13,9 @@ HTMLElement.prototype.scrollTo = function scrollTo(this: HTMLElement, ...to: unk
   if (place?.top !== undefined) this.scrollTop = place.top
 } as typeof HTMLElement.prototype.scrollTo
 
+// Modules write to the log while they load, before any test begins.
+console.log = () => {}
+
 // The app's log isn't what a test wants to read; an error of React is a failed test.
 let errors: unknown[][] = []
 beforeEach(() => {

@@ -4,7 +4,7 @@ import { spawn } from 'node:child_process'
 const checks = {
   'format and lint': 'biome check --error-on-warnings .',
   types: 'tsc -p .',
-  screens: 'vitest run',
+  screens: 'vitest run --reporter=dot',
   phones: 'node tools/phone/check.mjs',
   journeys: 'node e2e/run.mjs',
 }
