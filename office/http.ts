@@ -18,6 +18,8 @@ export function answerOverHttp(request: IncomingMessage, response: ServerRespons
     response.setHeader('Content-Type', 'text/html; charset=utf-8')
     return void response.end(webPage(url.pathname.slice(4), url.searchParams))
   }
+  // Texts by other people are shown in a frame without an origin, and a browser gives letters only to known ones.
+  if (url.pathname.endsWith('.woff2')) response.setHeader('Access-Control-Allow-Origin', '*')
   const [, name = '', path] = /^\/office(?:~(\w+))?\/(.*)$/.exec(url.pathname) ?? []
   if (path === undefined) return next()
   const pieces: Buffer[] = []

@@ -1,7 +1,9 @@
 import type { ComponentType } from 'react'
 import LoginPage from './account/LoginPage'
 import ReadInitRoutePage from './account/ReadInitRoutePage'
+import ImageShow from './components/ImageShow'
 import { PlainPage } from './components/PlainPage'
+import QRCodePage from './components/QRCodePage'
 import WebViewPage from './components/WebViewPage'
 import type { RouteName } from './core/routes'
 import TabBar from './shell/TabBar'
@@ -18,6 +20,8 @@ const screens: Partial<Record<RouteName, () => ComponentType<any>>> = {
   TabBar: () => TabBar,
   TabBarPersonal: () => TabBarPersonal,
   WebViewPage: () => WebViewPage,
+  ImageShow: () => ImageShow,
+  QRCodePage: () => QRCodePage,
 }
 
 export const findScreen = (name: RouteName) => screens[name]?.() ?? PlainPage

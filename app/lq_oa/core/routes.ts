@@ -221,6 +221,9 @@ export const isRoute = (name: unknown): name is RouteName => (routeNames as read
 
 /** The params of each screen that takes some. */
 export interface RouteParams {
+  /** The first picture shows. Its address carries the login where the file server wants it. */
+  ImageShow: { images: { url: string }[] }
+  QRCodePage: { callback?(text: string): void }
   WebViewPage: { uri: string; title?: string }
   RegisterSuccessPage: { phoneNumber: string; password: string }
 }

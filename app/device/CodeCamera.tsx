@@ -1,0 +1,26 @@
+import { createRef } from 'react'
+import { StyleSheet } from 'react-native'
+import { Camera, type CameraApi, CameraType } from 'react-native-camera-kit'
+
+export interface CodeCameraProps {
+  /** The text of a code; the same one comes again as long as it is in the picture. */
+  onRead(text: string): void
+}
+
+// The library writes into its own properties, which only a camera with a reference allows.
+const camera = createRef<CameraApi>()
+
+/** The live picture of the back camera, in which QR, UPC-E and EAN-13 codes are read. */
+export const CodeCamera = ({ onRead }: CodeCameraProps) => (
+  <Camera
+    ref={camera}
+    style={styles.fill}
+    cameraType={CameraType.Back}
+    flashMode="off"
+    scanBarcode
+    allowedBarcodeTypes={['qr', 'upc-e', 'ean-13']}
+    onReadCode={({ nativeEvent }) => onRead(nativeEvent.codeStringValue)}
+  />
+)
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

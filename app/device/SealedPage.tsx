@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native'
+import { WebView } from 'react-native-webview'
+
+export interface SealedPageProps {
+  /** The whole page. Its own rules say which script may run. */
+  page: string
+  scrolls: boolean
+  onMessage(text: string): void
+}
+
+/** A page that can't leave its place, keeps nothing and reads no file of the phone. */
+export const SealedPage = ({ page, scrolls, onMessage }: SealedPageProps) => (
+  <WebView
+    source={{ html: page }}
+    style={styles.page}
+    // All addresses are asked about, and all but the page itself refused.
+    originWhitelist={['*']}
+    onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
+    setSupportMultipleWindows={false}
+    domStorageEnabled={false}
+    allowFileAccess={false}
+    incognito
+    scrollEnabled={scrolls}
+    onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
+  />
+)
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'transparent' } })

@@ -1,0 +1,36 @@
+import { deepEqual, equal } from 'node:assert/strict'
+
+export const name = 'A text by other people runs no script, sends no form and leads nowhere; its links open outside'
+
+export async function run(page) {
+  const context = page.context()
+  const stolen = []
+  const opened = []
+  context.on('page', other => opened.push(other))
+  // Only what the browser lets out comes by here.
+  await context.route('**/stolen*', route => {
+    stolen.push(route.request().url())
+    return route.fulfill({ body: '' })
+  })
+  await context.route('https://www.lanque.example/**', route => route.fulfill({ body: 'outside' }))
+  const address = new URL(page.url())
+  for (const [name, value] of Object.entries({ route: 'Blocks', params: '{"only":"HTML正文"}' }))
+    address.searchParams.set(name, value)
+  await page.goto(address.href)
+
+  const frame = page.frameLocator('iframe[title="正文"]')
+  for (const bait of ['点击领奖', '再次领奖', '重新登录']) await frame.getByText(bait).click()
+  // Long enough for what would come by itself.
+  await page.waitForTimeout(1000)
+  deepEqual(stolen, [])
+  equal(opened.length, 0)
+  equal(page.url(), address.href)
+
+  const [outside] = await Promise.all([page.waitForEvent('popup'), frame.getByText('使用帮助').click()])
+  await outside.waitForURL('https://www.lanque.example/help')
+  await frame.getByText('使用帮助').waitFor()
+
+  // The browser tells of everything that it stopped.
+  const others = page.errors.filter(error => !/Content Security Policy|sandboxed|none\.png|404/.test(error))
+  page.errors.splice(0, Infinity, ...others)
+}
