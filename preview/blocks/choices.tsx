@@ -10,6 +10,12 @@ import {
 } from '../../app/lq_oa/components/choiceSheets'
 import { DateWheel } from '../../app/lq_oa/components/DateWheel'
 import { DateTimePickerSheet, TimeRangePickerDialog } from '../../app/lq_oa/components/datePickers'
+import {
+  FormDateField,
+  FormMultiSelectField,
+  FormSelectField,
+  FormTextInput,
+} from '../../app/lq_oa/components/FormFields'
 import { ProvinceCityAreaPicker } from '../../app/lq_oa/components/ProvinceCityAreaPicker'
 import { Tap } from '../../app/lq_oa/components/Tap'
 import { Toast } from '../../app/lq_oa/core/toast'
@@ -63,7 +69,32 @@ class Region extends Component<object, { isOpen: boolean; address: string }> {
   }
 }
 
+const field = (title: string, more: object = {}) => ({ controlValue: { title, ...more } })
+const fields = {
+  reason: field('事由', { isMust: true, hintText: '请写明事由' }),
+  amount: field('金额'),
+  type: field('报销类型', { isMust: true, optionSetStr: '交通\n餐饮\n住宿' }),
+  none: field('没有选项的字段'),
+  with: field('同行人', { optionSetStr: '张三\n李四' }),
+  day: field('日期'),
+  period: field('起止时间'),
+}
+
 export default [
+  {
+    name: '表单字段',
+    draw: () => (
+      <>
+        <FormTextInput dataDic={fields.reason} />
+        <FormTextInput dataDic={fields.amount} keyboardType="numeric" callback={value => Toast.showJs(value)} />
+        <FormSelectField dataDic={fields.type} />
+        <FormSelectField dataDic={fields.none} />
+        <FormMultiSelectField dataDic={fields.with} />
+        <FormDateField dataDic={fields.day} mode="date" />
+        <FormDateField dataDic={fields.period} mutil />
+      </>
+    ),
+  },
   { name: '地区', draw: () => <Region /> },
   {
     name: '单选：三项',

@@ -126,7 +126,8 @@ function inPage({ name, nth, deed }) {
       return [...things].filter(element => isNews(element) && isInReach(element)).map(asLine)
     }
     const matches = test => {
-      const all = [...things].filter(element => test(wordsOf(element)) || test(labelOf(element)))
+      const names = element => [wordsOf(element), labelOf(element), element.getAttribute('placeholder') ?? '']
+      const all = [...things].filter(element => names(element).some(test))
       // Of a box and the text in it that say the same, the inner one is meant.
       return all.filter(element => !all.some(other => other !== element && element.contains(other)))
     }

@@ -58,7 +58,7 @@ export const SelectOptionSheet = <O extends SelectOption>({
 export const optionLines = (text?: string) => (text ?? '').split('\n').filter(line => line)
 
 interface MultiSelectOptionSheetProps {
-  dataDic?: { controlValue?: { optionSetStr?: string } }
+  dataDic?: { controlValue?: { optionSetStr?: string } | null }
   callback?(texts: string[]): void
   cancle?(): void
 }

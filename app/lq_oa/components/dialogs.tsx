@@ -47,6 +47,8 @@ interface NoticeDialogProps {
   title?: string
   text: string
   sureText?: string
+  /** Lies above the whole app, for owners smaller than a page. */
+  modal?: boolean
   callback?(): void
 }
 
@@ -55,9 +57,9 @@ export class NoticeDialog extends Component<NoticeDialogProps> {
   private title = this.props.title
 
   override render() {
-    const { text, sureText, callback } = this.props
+    const { text, sureText, modal, callback } = this.props
     return (
-      <Layer edge="centre" dim={0.3}>
+      <Layer edge="centre" dim={0.3} modal={modal}>
         <View style={styles.notice}>
           {!!this.title && <Text style={styles.noticeTitle}>{this.title}</Text>}
           <Text style={styles.noticeText}>{text}</Text>
