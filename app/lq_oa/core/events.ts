@@ -103,7 +103,7 @@ export const EventName = named(
 )
 
 /** On iOS the host must be told who waits for these. */
-const hostEvents = new Set<string>([
+export const hostEvents = new Set<string>([
   'copy_user_page',
   'handle_man',
   'handle_driver_man',
