@@ -11,6 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { onForeground } from '../../device/foreground'
 import { colors } from '../core/colors'
 import { type Listening, listen } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
@@ -28,7 +29,7 @@ import { EmptyView } from './EmptyView'
 import { GradientButton } from './GradientButton'
 import { LoadingView } from './LoadingView'
 import { MediaPickerDialog } from './MediaPickerDialog'
-import { PageHeader } from './PageHeader'
+import { PageHeader, type PageHeaderProps } from './PageHeader'
 
 const { getW, getF } = screenMetrics
 
@@ -118,6 +119,11 @@ export abstract class BasePage<R = never, S = object, P = object>
     this.listenings.push(listen(event, value => (wait === undefined ? run(value) : this.later(wait, () => run(value)))))
   }
 
+  /** Runs each time the user comes back to the app, perhaps from the phone's settings, until the screen closes. */
+  onReturn(run: () => void) {
+    this.listenings.push({ remove: onForeground(run) })
+  }
+
   /** Runs after `ms` milliseconds unless the screen closes before. The answer calls it off. */
   later(ms: number, run: () => void): () => void {
     const timer = setTimeout(() => {
@@ -160,13 +166,14 @@ export abstract class BasePage<R = never, S = object, P = object>
   }
 
   /** Asks before a deed that can't be taken back. */
-  confirm({ text, cancel, sure, split }: Question, then: () => void) {
+  confirm({ text, cancel, sure, split, modal }: Question, then: () => void) {
     const Dialog = split ? SimpleConfirmDialog : ConfirmDialog
     this.open(shut => (
       <Dialog
         text={text}
         cancle={cancel}
         sure={sure}
+        modal={modal}
         callback={isSure => {
           shut()
           if (isSure) then()
@@ -189,14 +196,15 @@ export abstract class BasePage<R = never, S = object, P = object>
     ))
   }
 
-  /** The title bar whose arrow leaves: blue, or white with dark words. */
-  bar(title: string, { white, right, onBack }: { white?: boolean; right?: ReactNode; onBack?(): void } = {}) {
+  /** The title bar whose arrow leaves: blue, or white with dark words. Takes what `PageHeader` takes, too. */
+  bar(title: string, { white, right, ...more }: { white?: boolean; right?: ReactNode } & PageHeaderProps = {}) {
     return (
       <PageHeader
         title={title}
-        onBack={onBack ?? (() => this.leave())}
+        onBack={() => this.leave()}
         renderRight={() => right}
         {...(white && { textColor: '#111111', viewStyle: styles.whiteBar, backStyle: styles.blackArrow })}
+        {...more}
       />
     )
   }

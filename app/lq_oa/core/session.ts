@@ -1,4 +1,5 @@
 import { type Asker, ask } from './ask'
+import { GlobalCache } from './globalCache'
 import { forgetFilters, loginPagae, type SwitchTenantResult, takeTenant } from './login'
 import { Toast } from './toast'
 import { getUserInfo } from './user'
@@ -25,13 +26,20 @@ export const switchTenantLogin = (page: Asker, { tenantId, tenantName }: TenantE
   })
 
 /** "退出登录"; `answered` comes with every answer and before anything else changes. */
-export const signOut = (page: Asker, answered?: () => void) =>
-  ask(page, {
+export function signOut(page: Asker, answered?: () => void) {
+  page.countOverlay(1)
+  // Asked for no page: the login is gone also when the user has left the page before the answer.
+  ask(null, {
     url: 'loginout',
     lost: '网络异常',
-    done: answered,
+    done() {
+      page.countOverlay(-1)
+      if (page.isAlive) answered?.()
+    },
     ok() {
       forgetFilters()
       loginPagae()
+      Object.assign(GlobalCache, { UserName: '', password: '' })
     },
   })
+}

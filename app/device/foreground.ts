@@ -1,0 +1,7 @@
+import { AppState } from 'react-native'
+
+/** Runs each time the user comes back to the app; in a browser, to its page. The answer stops listening. */
+export function onForeground(run: () => void): () => void {
+  const listening = AppState.addEventListener('change', state => state === 'active' && run())
+  return () => listening.remove()
+}

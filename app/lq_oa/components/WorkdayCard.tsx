@@ -1,0 +1,78 @@
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native'
+import type { LeaveTime } from '../core/approvalServices'
+import { colors } from '../core/colors'
+import { minus2hour } from '../core/formats'
+import { images } from '../core/images'
+import { shiftTimes, type TodayShift } from '../core/personal'
+import { screenMetrics } from '../core/screenMetrics'
+
+const { getW, getF } = screenMetrics
+
+interface WorkdayCardProps {
+  title: string
+  shift?: TodayShift
+  overtime?: LeaveTime
+}
+
+/** When the user works today, and last month's overtime: `<WorkdayCard title="今日考勤安排" shift={shift} />`. */
+export function WorkdayCard({ title, shift, overtime }: WorkdayCardProps) {
+  const times = shiftTimes(shift)
+  const remaining = Number(minus2hour(overtime?.remainingTime))
+  const columns: [name: string, icon: ImageSourcePropType, time?: string][] = times
+    ? [
+        ['上班', images.sb(), times.start],
+        ['下班', images.xb(), times.end],
+      ]
+    : [['周末', images.mine_weeked_icon()]]
+  return (
+    <View style={styles.card}>
+      <View style={styles.row}>
+        <Image source={images.qd()} style={styles.clock} />
+        <Text style={styles.title}>{title}</Text>
+      </View>
+      <View style={styles.columns}>
+        {columns.map(([name, icon, time]) => (
+          <View key={name} style={styles.column}>
+            <View style={styles.row}>
+              <Image source={icon} style={styles.icon} />
+              <Text style={styles.text}>{name}</Text>
+            </View>
+            {time !== undefined && <Text style={styles.time}>{time}</Text>}
+          </View>
+        ))}
+      </View>
+      <Text style={styles.overtime}>
+        上月加班时间：总共<Text style={styles.figure}>{minus2hour(overtime?.totalTime)}</Text>小时,剩余
+        <Text style={styles.figure}>{remaining > 0 ? remaining.toFixed(2) : 0}</Text>小时
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: getW(12),
+    marginTop: getW(12),
+    padding: getW(15),
+    borderRadius: getW(8),
+    backgroundColor: '#fff',
+  },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  clock: { width: getW(18), height: getW(18), marginRight: getW(8) },
+  title: { flex: 1, fontSize: getF(14), fontWeight: 'bold', color: colors.text },
+  columns: { flexDirection: 'row', marginVertical: getW(16) },
+  column: { flex: 1, alignItems: 'center', gap: getW(8) },
+  icon: { width: getW(22), height: getW(22), marginRight: getW(6) },
+  text: { fontSize: getF(14), color: colors.text },
+  time: { fontSize: getF(16), fontWeight: 'bold', textAlign: 'center', color: colors.main },
+  overtime: {
+    paddingTop: getW(12),
+    borderTopWidth: 1,
+    borderTopColor: '#f2f2f2',
+    fontSize: getF(12),
+    lineHeight: getF(18),
+    textAlign: 'center',
+    color: colors.soft,
+  },
+  figure: { color: colors.main },
+})
