@@ -1,0 +1,131 @@
+import { parseJson } from './json'
+
+/**
+ * An application for approval and the form in it: written by the application form, read by the approval screens. Every
+ * field of the service's records can be missing.
+ */
+export interface ApprovalApplication {
+  id?: string | number
+  /** The process that the application was filled from. */
+  processId?: string | number
+  applyUserId?: string | number
+  realName?: string
+  /** Stands after the applicant's name. */
+  stepTitle?: string
+  deptName?: string
+  positionName?: string
+  createTime?: string
+  /** 0 under way, 1 agreed, 2 refused, 3 withdrawn, 4 deleted, 5 archived. */
+  status?: number
+  /** Whether the signed-in user may decide now. */
+  isOperate?: boolean
+  /** The process names each next approver; otherwise the approver picks one. */
+  isFixation?: boolean
+  /** How `formsContent` is laid out: 90 rows of an outside application, 1 to 7 rows of a module, else form entries. */
+  systemType?: number
+  appName?: string
+  appEnterpriseName?: string
+  /** JSON text. */
+  formsContent?: string
+  /** The files of all attachment controls. */
+  fileRecordList?: ApprovalFile[] | null
+  approvaRemarkList?: ApprovalRemark[] | null
+  copyPeople?: string
+  copyTime?: string
+  copyMan?: string
+  approvalStepList?: ApprovalStep[] | null
+  /** JSON text of an `ApprovalOperating`. */
+  operating?: string
+  /** "2" by mail, "4" by WeChat. */
+  remindWay?: string
+  /** The approvers' ids, with commas between them, and what to call them. */
+  nowApprovalUser?: string
+  stepInfo?: string
+}
+
+/** Sizes of files in approvals are thousands of bytes. */
+export interface ApprovalFile {
+  id?: string
+  fileName?: string
+  filePath?: string
+  size?: number
+  /** In a step: who attached it. */
+  userId?: string | number
+}
+
+export interface ApprovalRemark {
+  remark?: string
+  createTime?: string
+  fileList?: { name?: string; path?: string; size?: number }[] | null
+}
+
+export interface ApprovalStep {
+  /** 1: everybody in the step decides. */
+  stepType?: { value?: number } | null
+  /** 0 under way, 1 agreed, 2 refused, 3 still to come; the same for each approver. */
+  approvalStatus?: number
+  approvaUserList?: ApproverNode[] | null
+  reviseTime?: string
+  explain?: string
+  fileRecordList?: ApprovalFile[] | null
+}
+
+export interface ApproverNode {
+  name?: string
+  userId?: string | number
+  approvalStatus?: { value?: number } | null
+  approvalTime?: string
+  explain?: string
+}
+
+/** What an approver added when agreeing: a car and its driver, or who does a demand until when. */
+export interface ApprovalOperating {
+  plateNumber?: string
+  carId?: string | number
+  driverId?: string | number
+  driverMobile?: string
+  driverName?: string
+  userIdList?: (string | number)[]
+  planTime?: string
+  demandUserList?: { title?: string }[]
+  ApprovalDesc?: string
+}
+
+/**
+ * One control of a form. The process says what it asks for (`controlValue`), the application what was filled in: `title`
+ * is the label or the code of a chosen type, and the shape of `value` depends on `controlType`.
+ */
+export interface ApprovalFormControl<V = unknown> {
+  controlType: number
+  /** With `controlType` it names a control, also in a copied form. */
+  sort?: number
+  title?: string | number
+  value?: V
+  controlValue?: { title?: string; isMust?: unknown; hintText?: string; optionSetStr?: string } | null
+}
+
+/** Who may come next, and to whom an application can go back. */
+export interface ApprovalHandleList {
+  agreeList?: ApprovalHandleEntry[] | null
+  returnList?: ApprovalHandleEntry[] | null
+}
+
+export interface ApprovalHandleEntry {
+  id: string | number
+  realName?: string
+  groupName?: string
+}
+
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** The records of a list that came as JSON text: none where it can't be read or is no list. */
+export function listIn<T = ApprovalFormControl>(text: unknown): T[] {
+  const list = typeof text === 'string' ? parseJson(text) : text
+  return Array.isArray(list) ? list.filter(isRecord) : []
+}
+
+/** A record that came as JSON text: undefined where it can't be read or is something else. */
+export function recordIn<T extends object = ApprovalOperating>(text: unknown): T | undefined {
+  const record = typeof text === 'string' ? parseJson(text) : text
+  return isRecord(record) ? record : undefined
+}
