@@ -103,6 +103,16 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
         const tenant = company.tenantOf(me)
         return ok({ ...user, companyName: tenant?.tenantName, tenantId: tenant?.tenantId, partJobs: [] })
       },
+      'v1/login/AccountTenantStatus': (_call, me) =>
+        ok({
+          enterpriseTenant: company.tenants.some(
+            ({ tenantId, organizationType }) => organizationType !== 1 && me.tenantIds.includes(tenantId),
+          ),
+        }),
+      'v1/login/loginout': ({ headers }) => {
+        company.signOut(headers.authorization)
+        return ok()
+      },
     },
   }
 }

@@ -45,6 +45,9 @@ function workingMinutes(start: string, end: string) {
   return Math.round(worked / 60000)
 }
 
+/** 13.5 is "13:30". */
+const clock = (hour: number) => `${String(Math.floor(hour)).padStart(2, '0')}:${hour % 1 ? '30' : '00'}`
+
 const isWeekend = (date: Date) => date.getDay() % 6 === 0
 
 export const leavePaths = (company: Company) => {
@@ -84,6 +87,15 @@ export const leavePaths = (company: Company) => {
       'v1/leavemanage/getleavetime': ({ body }, me) => {
         const times = timesOf(me, body.leaveType)
         return ok(times && { ...times, expireTime: `${String(body.startDate).slice(0, 4)}-12-31` })
+      },
+      'v1/attendance/ShiftOvertime': (_call, me) => {
+        const works = company.tenantOf(me)?.organizationType !== 1 && !isWeekend(new Date())
+        const times = shifts.map(([startTime, endTime]) => ({
+          timeType: 1,
+          startTime: clock(startTime),
+          endTime: clock(endTime),
+        }))
+        return ok({ shiftTimeList: works ? times : [] })
       },
       // The personal centre asks for compensatory leave under the number 1.
       'v1/attendance/monthOvertime': (_call, me) => ok(timesOf(me, 13)),
