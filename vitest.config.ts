@@ -31,6 +31,8 @@ export default mergeConfig(
     resolve: { mainFields: ['browser', 'module', 'main'] },
     test: {
       include: ['app/**/*.test.{ts,tsx}', 'office/**/*.test.ts'],
+      // The first screen of a cold run takes its time on a busy machine.
+      testTimeout: 60_000,
       environment: 'jsdom',
       environmentOptions: { jsdom: { url: 'http://localhost/' } },
       setupFiles: ['test/setup.ts'],

@@ -131,6 +131,11 @@ export async function openBlock(draw: typeof drawBlock, start: Start = {}) {
   return app
 }
 
+const readFile = async (file: FormDataEntryValue) =>
+  file instanceof File
+    ? { name: file.name, type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) }
+    : { name: '', type: '', bytes: new Uint8Array() }
+
 function officeFetch(office: Office, calls: Call[], answers: NonNullable<Start['answers']>): typeof fetch {
   return async (input, init = {}) => {
     const url = new URL(String(input))
@@ -143,10 +148,7 @@ function officeFetch(office: Office, calls: Call[], answers: NonNullable<Start['
       query: Object.fromEntries(url.searchParams),
       headers,
       body: typeof init.body === 'string' ? JSON.parse(init.body) : {},
-      files:
-        init.body instanceof FormData
-          ? [...init.body.entries()].map(([name]) => ({ name, type: '', bytes: new Uint8Array() }))
-          : undefined,
+      files: init.body instanceof FormData ? await Promise.all([...init.body.values()].map(readFile)) : undefined,
     }
     calls.push(call)
     await pause(1)
@@ -158,7 +160,7 @@ function officeFetch(office: Office, calls: Call[], answers: NonNullable<Start['
 }
 
 async function until(isSo: () => boolean, what: string) {
-  for (let waited = 0; waited < 3000; waited += 5) {
+  for (let waited = 0; waited < 10_000; waited += 5) {
     if (isSo()) return
     await pause(5)
   }
