@@ -64,6 +64,18 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
   const sendSms: Paths[string] = ({ body }) =>
     body.imgCode === pictureCode ? ok(null, `验证码已发送：${smsCode}`) : refuse('图形验证码错误')
 
+  const tenantsOf = (person: Person) => company.tenants.filter(({ tenantId }) => person.tenantIds.includes(tenantId))
+
+  /** A password comes as typed from one screen and as its digest from the next. */
+  const isPasswordOf = (person: Person, given: string) =>
+    [person.password, md5(person.password)].includes(given) || person.password === md5(given)
+
+  const setPassword = (person: Person, password: string, message: string) => {
+    Object.assign(person, { password, passwordLevel: 1 })
+    company.signOutAll(person)
+    return ok(null, message)
+  }
+
   return {
     open: {
       'v1/PreLogin': ({ body }) => {
@@ -94,6 +106,11 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
       }),
       'v1/login/SendSms': sendSms,
       'v1/login/FindForgotPasswordSendSms': sendSms,
+      'v1/login/FindForgotPasswordUpdate': ({ body }) => {
+        const person = company.byPhone(body.phone)
+        if (!person) return refuse('该手机号未注册')
+        return body.smsCode === smsCode ? setPassword(person, body.password, '密码重置成功') : refuse('短信验证码错误')
+      },
       'v1/Version/GetAppVersion': () =>
         ok({ versionNumber: 1, describe: '', isMandatoryUpdate: false, downloadAddress: '' }),
     },
@@ -102,6 +119,37 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
         const { password, passwordLevel, tenantIds, ...user } = me
         const tenant = company.tenantOf(me)
         return ok({ ...user, companyName: tenant?.tenantName, tenantId: tenant?.tenantId, partJobs: [] })
+      },
+      'v1/user/updatepwd': ({ body }, me) =>
+        body.OldPassword === me.password
+          ? setPassword(me, body.Password, '密码修改成功，请重新登录')
+          : refuse('当前密码不正确'),
+      'v1/user/updateemail': ({ body }, me) => {
+        if (!isPasswordOf(me, body.password)) return refuse('当前密码不正确')
+        me.email = body.email
+        return ok()
+      },
+      'v1/user/UserCancellation': ({ body }, me) => {
+        if (body.UserName !== me.mobile || !isPasswordOf(me, body.Password)) return refuse('账号或密码错误')
+        company.signOutAll(me)
+        company.people.splice(company.people.indexOf(me), 1)
+        return ok()
+      },
+      'v1/user/GetUserTenant': (_call, me) =>
+        ok(tenantsOf(me).map(({ tenantId, tenantName }) => ({ tenantId, tenantName }))),
+      'v1/login/PersonalCreateEnterpriseTenant': ({ body }, me) => {
+        if (!body.companyName?.trim() || !body.businessLicense) return refuse('请完善企业资料')
+        if (company.tenants.some(({ tenantName }) => tenantName === body.companyName)) return refuse('该企业名称已存在')
+        const tenantId = `t${company.tenants.length}`
+        company.tenants.push({ tenantId, tenantName: body.companyName, organizationType: 2 })
+        me.tenantIds.push(tenantId)
+        return ok({ tenantId })
+      },
+      'v1/user/SwitchTenantLogin': ({ body }, me) => {
+        if (!me.tenantIds.includes(body.TenantId)) return refuse('您不在该企业中')
+        me.tenantIds = [body.TenantId, ...me.tenantIds.filter(id => id !== body.TenantId)]
+        const { organizationType } = company.tenantOf(me) ?? {}
+        return ok({ token: company.signIn(me), organizationType, id: me.userId })
       },
       'v1/login/AccountTenantStatus': (_call, me) =>
         ok({
