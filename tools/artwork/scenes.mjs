@@ -129,6 +129,15 @@ export function landscape(w, h, { sky, ranges, bird, birdInk = '#fff', sun, hori
   )
 }
 
+/** White hills and a lark without a sky, to lie on a ground of any colour that runs out into white. */
+export const mist = (w, h, bird, seed = 0) =>
+  picture(
+    w,
+    h,
+    hills(w, h * 0.3, h * 0.9, ['#FFFFFF66', '#FFFFFF80', '#FFFFFF99'], seed),
+    lark(...bird, '#FFFFFFD0', '#fff'),
+  )
+
 /** The assistant: a friendly robot with the lark's crest. In a field of 40 by 50, its head in the upper 36. */
 function robotHead() {
   const [shell, white] = blend(['#FFFFFF', '#DCE9FB'])

@@ -31,6 +31,7 @@ import {
   corner,
   entry,
   landscape,
+  mist,
   placeholder,
   punchButton,
   record,
@@ -322,6 +323,7 @@ export const pictures = {
   // Workbench, home, messages, notices
   homedbtp: landscape(375, 137, { ...morning, bird: [290, 22, 46], seed: 1 }),
   oawebbg: landscape(375, 220, { ...daylight, bird: [262, 66, 62], seed: 2 }),
+  work_mist: mist(375, 150, [262, 30, 46], 3),
   work_banner_bg: landscape(375, 220, { ...morning, bird: [276, 62, 58], seed: 3 }),
   yqhysyzd: banner(
     'people-add',

@@ -382,6 +382,7 @@ const pictures = {
   work_daily_icon: () => require('../assets/images/work_daily_icon.png'),
   work_demand_icon: () => require('../assets/images/work_demand_icon.png'),
   work_document_icon: () => require('../assets/images/work_document_icon.png'),
+  work_mist: () => require('../assets/images/work_mist.png'),
   work_monthly_icon: () => require('../assets/images/work_monthly_icon.png'),
   work_myApply_icon: () => require('../assets/images/work_myApply_icon.png'),
   work_new_icon: () => require('../assets/images/work_new_icon.png'),
