@@ -4,6 +4,7 @@ import { enumPaths } from './enums.ts'
 import { filePaths } from './files.ts'
 import { leavePaths } from './leave.ts'
 import { messagePaths } from './messages.ts'
+import { workbenchPaths } from './workbench.ts'
 
 /** A request as it reaches the office service: the path without its base, the query and body already read. */
 export interface Call {
@@ -55,6 +56,7 @@ const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
   filePaths,
   leavePaths,
   messagePaths,
+  workbenchPaths,
 ]
 
 /**
