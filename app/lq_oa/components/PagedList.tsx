@@ -1,7 +1,7 @@
 import { Component, createRef, type ReactElement, type ReactNode } from 'react'
-import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { FlatList, type ListRenderItem, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { PullDown } from '../../device/PullDown'
-import { ask } from '../core/ask'
+import { type Asker, ask } from '../core/ask'
 import { Pages, type Paging, RefreshState } from '../core/pages'
 import { pager, type ResponseEnvelope } from '../core/post'
 import type { Url } from '../core/urls'
@@ -18,7 +18,7 @@ export interface List<R = any> extends Paging<R> {
   query(word: string): object
   /** The paging fields go in a record `pager`. */
   nested?: boolean
-  /** One request brings all rows; 'end' says so below them. */
+  /** One request brings all rows, whose number and order the query gives; 'end' says so below a few of them. */
   once?: 'bare' | 'end'
   /** Where the rows are in the answer's data, its `list` unless said otherwise. */
   // biome-ignore lint/suspicious/noExplicitAny: see above
@@ -41,6 +41,9 @@ export interface List<R = any> extends Paging<R> {
   onAnswer?(answer: ResponseEnvelope, rows: R[]): void
 }
 
+/** What a list needs of the page around it: overlay, network-error view, events and timers that end with the page. */
+type ListOwner = Asker & Pick<BasePage, 'on' | 'later' | 'showToast' | 'hideNetWorkError'>
+
 let count = 0
 
 /**
@@ -52,12 +55,14 @@ let count = 0
  * The page gives the overlay and the network-error view; its `reload` calls the list's.
  */
 // biome-ignore lint/suspicious/noExplicitAny: the rows are what the list's path answers
-export class PagedList<R = any> extends Component<List<R> & { page: BasePage<never> }> {
+export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }> {
   private pages = new Pages<R>(this.props)
   private kind = `list ${++count}`
   private word = ''
   private conditions: object = {}
   private isMounted = false
+  /** Nothing shows in the place of a first page that was lost without a word. */
+  private isSilent = false
 
   get rows() {
     return this.pages.rows
@@ -125,18 +130,22 @@ export class PagedList<R = any> extends Component<List<R> & { page: BasePage<nev
       kind: this.kind,
       body: { ...this.conditions, ...this.paging() },
       overlay: overlay === 'pull' || (overlay === 'first' && !isFirst) ? false : undefined,
-      done: () => page.hideNetWorkError(),
+      done: () => {
+        this.isSilent = false
+        page.hideNetWorkError()
+      },
       ok: (data, answer) => {
         const found = rows(data)
         const isNextDue = pages.came(Array.isArray(found) ? found : [])
-        if (once) pages.state = once === 'end' && pages.rows.length ? RefreshState.NoMoreData : RefreshState.Idle
+        if (once === 'bare') pages.state = RefreshState.Idle
         onAnswer?.(answer, pages.rows)
         if (isNextDue && !once) this.load()
       },
       fail: failed,
       lost: () => {
         failed()
-        if (!isFirst || lost === 'silent') return
+        this.isSilent = isFirst && lost === 'silent'
+        if (!isFirst || this.isSilent) return
         if (lost === 'toast') page.showToast('网络异常')
         else page.showNetWorkError()
       },
@@ -149,21 +158,33 @@ export class PagedList<R = any> extends Component<List<R> & { page: BasePage<nev
     if (!this.props.once && this.pages.reachedEnd()) this.load()
   }
 
+  // A phone draws the rows on the screen again when their owner is drawn again, not when a page is added.
+  private drawn?: object
+  private renderItem: ListRenderItem<R> = () => null
+
+  /** A row that keeps something of its record must not hand it to the next record in its place. */
+  private keyOf = (row: R, i: number) =>
+    `${(row as Record<string, unknown> | null)?.[this.props.id ?? 'id'] ?? ''}.${i}`
+
   override render() {
-    const { renderRow, head, empty, id = 'id', overlay } = this.props
+    const { renderRow, head, empty, overlay } = this.props
     const { rows, state } = this.pages
     const isWaiting = state === RefreshState.HeaderRefreshing
+    const hasNoEmptyView = empty === false || isWaiting || this.isSilent
+    if (this.drawn !== this.props) {
+      this.drawn = this.props
+      this.renderItem = ({ item, index }) => renderRow(item, index)
+    }
     return (
       <FlatList
         data={rows}
         style={styles.list}
         contentContainerStyle={!rows.length && styles.full}
         keyboardShouldPersistTaps="handled"
-        // A row that keeps something of its record must not hand it to the next record in its place.
-        keyExtractor={(row, i) => `${(row as Record<string, unknown> | null)?.[id] ?? ''}.${i}`}
-        renderItem={({ item, index }) => renderRow(item, index)}
+        keyExtractor={this.keyOf}
+        renderItem={this.renderItem}
         ListHeaderComponent={head}
-        ListEmptyComponent={empty === false || isWaiting ? null : <EmptyView style={[styles.empty, empty]} />}
+        ListEmptyComponent={hasNoEmptyView ? null : <EmptyView style={[styles.empty, empty]} />}
         ListFooterComponent={rows.length ? <RefreshFooter state={state} onAgain={this.more} /> : null}
         onEndReachedThreshold={0.1}
         onEndReached={this.reachEnd}
@@ -206,7 +227,7 @@ export abstract class ListPage<R = any, P = object> extends BasePage<
   override renderContent(): ReactNode {
     return (
       <View style={styles.list}>
-        <PagedList ref={this.inner} page={this as unknown as BasePage<never>} {...this.list()} />
+        <PagedList ref={this.inner} page={this} {...this.list()} />
       </View>
     )
   }

@@ -2,6 +2,7 @@ import { Component, createRef, type ReactNode } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
+import { Badge } from './Badge'
 import { SearchBox } from './SearchBox'
 import { Tap } from './Tap'
 
@@ -14,6 +15,8 @@ export interface Searchable {
 
 interface TabsProps {
   titles: ReactNode[]
+  /** What waits on each page, beside its title. */
+  counts?: (number | undefined)[]
   start?: number
   /** Equal cells with an underline, unless the chosen one lies on a 'pill' or all form 'segments'. */
   strip?: 'pill' | 'segments'
@@ -52,10 +55,12 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   turn(i: number) {
     if (i === this.state.chosen) return
     this.seen.add(i)
+    // One that is built only now loads by itself.
+    const page = this.pages[i]
     this.setState({ chosen: i }, () => {
       if (this.props.word === 'clear') {
         this.box.current?.clear()
-        this.pages[i]?.searchData('')
+        page?.searchData('')
       }
       this.props.onTurn?.(i)
     })
@@ -74,7 +79,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   }
 
   private strip() {
-    const { titles, strip } = this.props
+    const { titles, counts, strip } = this.props
     const { chosen } = this.state
     const look = strip ? looks[strip] : looks.line
     return (
@@ -91,6 +96,11 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
               <Text style={[look.title, i === chosen && look.chosenTitle]}>{title}</Text>
             ) : (
               title
+            )}
+            {!!counts?.[i] && (
+              <View style={styles.count}>
+                <Badge count={counts[i]} />
+              </View>
             )}
             {!strip && <View style={[styles.bar, i === chosen && styles.chosenBar]} />}
           </Tap>
@@ -148,6 +158,8 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
 const styles = StyleSheet.create({
   all: { flex: 1 },
   bar: { position: 'absolute', bottom: 0, width: getW(24), height: 3, borderRadius: 2 },
+  /** Right of the title's middle, so that the title itself stays in its place. */
+  count: { position: 'absolute', top: getW(4), left: '50%', marginLeft: getW(12) },
   chosenBar: { backgroundColor: colors.main },
 })
 

@@ -19,6 +19,8 @@ export interface ConfirmDialogProps {
   /** Labels of the buttons. */
   cancle?: string
   sure?: string
+  /** Lies above the whole app, and the back key means no. */
+  modal?: boolean
   callback?(isSure: boolean): void
 }
 
@@ -26,9 +28,9 @@ class Confirm extends Component<ConfirmDialogProps & { look?: 'split'; dim: numb
   private text = this.props.text ?? ''
 
   override render() {
-    const { cancle, sure, callback, look, dim } = this.props
+    const { cancle, sure, modal, callback, look, dim } = this.props
     return (
-      <Layer edge="centre" dim={dim}>
+      <Layer edge="centre" dim={dim} modal={modal} onBack={modal ? () => callback?.(false) : undefined}>
         <Card
           text={this.text}
           look={look}

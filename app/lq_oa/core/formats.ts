@@ -1,5 +1,5 @@
-import dayjs from './dayjs'
 import { PixelRatio } from 'react-native'
+import dayjs from './dayjs'
 import { GlobalCache } from './globalCache'
 import { screenMetrics } from './screenMetrics'
 import { Toast } from './toast'
@@ -18,6 +18,12 @@ export const formatDate = (kind: string, value: Day) =>
 
 export const formatDate2 = (pattern: string, value: Day) =>
   !value ? '' : pattern ? dayjs(value).format(pattern) : value
+
+/** A date of the service to be read; nothing where there is none or it is none. */
+export const dateText = (pattern: string, value: Day) => {
+  const date = dayjs(value ?? null)
+  return date.isValid() ? date.format(pattern) : ''
+}
 
 export const timeTransform = (value: Day) => (value ? dayjs(value).format('MM月DD日HH:mm') : '')
 

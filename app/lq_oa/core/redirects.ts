@@ -50,12 +50,12 @@ export function clearProductionParamsData() {
 
 // Messages. They come from outside: what can't be read or leads nowhere opens nothing.
 
-interface MessageRedirect {
+export interface MessageRedirect {
   /** 0: a page of the host, anything else a screen of the app. */
   type?: number | string
   funcNO?: string
   pageName?: string
-  param?: object
+  param?: object | null
   messageId?: string
 }
 
@@ -80,28 +80,30 @@ export function pushDetail(extras: string) {
   if (funcNO) workOperation(funcNO)
 }
 
-/** Opens the approval to which a link in Android's browser led. */
+/** Opens the approval to which a link in Android's browser led, unless the user has signed out meanwhile. */
 export function h5Direct() {
   if (isIos()) return
   const open = (text: string) => {
     const { h5_pageName, h5_approveId } = parseJson(text) ?? {}
-    if (isRoute(h5_pageName)) push(h5_pageName, { fromType: Constants.WAITING_MY_APPLY, archiveId: h5_approveId })
+    if (GlobalCache.token && isRoute(h5_pageName)) push(h5_pageName, { fromType: Constants.WAITING_MY_APPLY, archiveId: h5_approveId })
   }
   setTimeout(() => hostModule('SystemUtilModule')?.h5Params?.(open), 500)
 }
 
-/** Sent past `post`: that a message can't be marked as read is no reason to disturb its reader. */
-export const setReadMessage = (messageId: string | number) =>
+const messagesChanged = () => {
+  emit(refreshEvents.refresh_messageCount)
+  emit(refreshEvents.refresh_message_list)
+}
+
+/**
+ * Marks a message as read; `answered` tells those who show it. Sent past `post`: that it can't be marked is no reason to
+ * disturb its reader.
+ */
+export const setReadMessage = (messageId: string | number, answered = messagesChanged) =>
   void fetch(GlobalCache.baseUrl + urls.SetReadMessage, {
     method: 'POST',
     headers: { ...GlobalCache.header },
     body: JSON.stringify([messageId]),
   })
     .then(answer => answer.json())
-    .then(
-      () => {
-        emit(refreshEvents.refresh_messageCount)
-        emit(refreshEvents.refresh_message_list)
-      },
-      error => log('setReadMessage', error),
-    )
+    .then(answered, error => log('setReadMessage', error))
