@@ -1,4 +1,5 @@
 import { deepEqual, equal } from 'node:assert/strict'
+import { openBlock } from './steps.mjs'
 
 export const name = 'A text by other people runs no script, sends no form and leads nowhere; its links open outside'
 
@@ -13,10 +14,8 @@ export async function run(page) {
     return route.fulfill({ body: '' })
   })
   await context.route('https://www.lanque.example/**', route => route.fulfill({ body: 'outside' }))
-  const address = new URL(page.url())
-  for (const [name, value] of Object.entries({ route: 'Blocks', params: '{"only":"HTML正文"}' }))
-    address.searchParams.set(name, value)
-  await page.goto(address.href)
+  await openBlock(page, 'HTML正文')
+  const address = page.url()
 
   const frame = page.frameLocator('iframe[title="正文"]')
   for (const bait of ['点击领奖', '再次领奖', '重新登录']) await frame.getByText(bait).click()
@@ -24,7 +23,7 @@ export async function run(page) {
   await page.waitForTimeout(1000)
   deepEqual(stolen, [])
   equal(opened.length, 0)
-  equal(page.url(), address.href)
+  equal(page.url(), address)
 
   const [outside] = await Promise.all([page.waitForEvent('popup'), frame.getByText('使用帮助').click()])
   await outside.waitForURL('https://www.lanque.example/help')

@@ -1,0 +1,39 @@
+import { equal } from 'node:assert/strict'
+import { openBlock } from './steps.mjs'
+
+export const name =
+  'A chosen picture goes up, shows in the list and opens in the viewer; a document opens in the preview'
+
+export async function run(page, user) {
+  await openBlock(page, '附件与文件', { os: 'ios' })
+  const picture = Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
+    'base64',
+  )
+  await user.press('同意')
+  await user.press('附件:')
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), user.press('选取照片')])
+  // Nobody gets the picture without the login in its address.
+  const shown = page.waitForResponse(response => /\/files\/1\/.*[?&]token=\w/.test(response.url()))
+  await chooser.setFiles([
+    { name: '现场 1#.png', mimeType: 'image/png', buffer: picture },
+    { name: '报告.docx', mimeType: '', buffer: Buffer.from('x') },
+    { name: '空.png', mimeType: 'image/png', buffer: Buffer.alloc(0) },
+    { name: '之后.png', mimeType: 'image/png', buffer: picture },
+  ])
+  await user.sees('文件内容为空，请重新选择')
+  // Its message lies over the list for a moment.
+  await user.sees('报告.docx (1B)')
+  equal((await user.texts()).filter(text => text.startsWith('之后')).length, 0)
+
+  equal(Buffer.compare(await (await shown).body(), picture), 0)
+  await user.press('预览#3')
+  await page.getByRole('heading', { name: '预览' }).waitFor()
+  await page.waitForFunction(() => document.querySelector('[aria-label="图片"] img')?.naturalWidth === 1)
+  await user.press('返回')
+  await user.press('预览#4')
+  await page.frameLocator('iframe').getByRole('heading', { name: '报告.docx' }).waitFor()
+
+  // The samples on this page stand for files that are gone.
+  page.errors.splice(0, Infinity, ...page.errors.filter(error => !/ERR_CONNECTION_REFUSED/.test(error)))
+}
