@@ -9,6 +9,8 @@ export const accounts = {
   personal: { phone: '13800000002', password: 'lanque123', name: '周小满' },
   /** Gets told to choose a better password. */
   weak: { phone: '13800000003', password: '123456', name: '赵一鸣' },
+  /** Decides after 林晓岚, and on what she applies for. */
+  lead: { phone: '13900000014', password: 'lanque123', name: '吴承宇' },
 }
 
 /** What the stand-in draws into its picture, and what it would send by SMS. */

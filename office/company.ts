@@ -22,6 +22,14 @@ export interface Tenant {
   organizationType: number
 }
 
+export interface StoredFile {
+  name: string
+  type: string
+  bytes: Uint8Array
+  /** Avatars are shown without a login. */
+  isOpen: boolean
+}
+
 /** The company that everybody sees who works on the app. */
 export function newCompany() {
   const tenants: Tenant[] = [
@@ -35,6 +43,8 @@ export function newCompany() {
   const company = {
     tenants,
     people,
+    /** The id of a file is its place here, counted from 1. */
+    files: [] as StoredFile[],
 
     add(person: Partial<Person> & Pick<Person, 'realName' | 'mobile' | 'password'>): Person {
       const added: Person = {

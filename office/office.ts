@@ -1,4 +1,5 @@
 import { accountPaths } from './accounts.ts'
+import { approvalPaths } from './approvals.ts'
 import { type Company, newCompany, type Person } from './company.ts'
 import { enumPaths } from './enums.ts'
 import { filePaths } from './files.ts'
@@ -52,6 +53,7 @@ export function pageOf<T>(
 /** Every feature adds its paths here. */
 const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
   accountPaths,
+  approvalPaths,
   enumPaths,
   filePaths,
   leavePaths,

@@ -1,0 +1,269 @@
+import dayjs from 'dayjs'
+import type { Person } from './company.ts'
+
+/** One filled control: its kind, its label or the code of a chosen type, and what was filled in. */
+type Control = [controlType: number, title: string | number, value: unknown]
+
+export interface Process {
+  name: string
+  type: string
+  /** The process names every approver; otherwise each approver picks the next. */
+  isFixed?: boolean
+  /** 90: rows of an outside application, 1 to 7: rows of a module. */
+  systemType?: number
+  /** The form as somebody filled it in. */
+  filled(me: Person): Control[] | object
+  /** What the attachment controls hold. */
+  files?: string[]
+}
+
+const day = (ahead: number, time = '') => dayjs().add(ahead, 'day').format('YYYY-MM-DD') + (time && ` ${time}`)
+const period = (days: number, from = '09:00', to = '18:00') => ({ startDate: day(2, from), endDate: day(1 + days, to) })
+/** Stands for the address of a file, which depends on where the service runs. */
+const file = (name: string) => `{${name}}`
+const who = ({ realName, positionName, joinTime }: Person) => ({ realName, positionName, startDate: joinTime })
+const days = (count: number) => count * 450
+
+/** Every kind of form that the app knows, by a name that its applications bear in their ids. */
+export const processes: Record<string, Process> = {
+  purchase: {
+    name: '办公用品采购',
+    type: '行政',
+    filled: () => [
+      [1, '采购事项', '人体工学椅 2 把'],
+      [2, '采购说明', '研发部下周有两位新同事入职，现有座椅不够。\n希望与现有型号一致，方便统一保修。'],
+      [3, '预算金额', '1680'],
+      [4, '紧急程度', '一般'],
+      [5, '附带资料', '报价单，合同'],
+      [6, '付款方式', ''],
+      [7, '期望到货', day(5, '10:00')],
+      [8, '试用期间', period(14)],
+      [9, '报价附件', ''],
+    ],
+    files: ['报价单.png', '采购合同（含售后条款及三年保修说明）盖章扫描件.pdf'],
+  },
+  leave: {
+    name: '请假申请',
+    type: '人事',
+    isFixed: true,
+    filled: () => [
+      [
+        10,
+        3,
+        {
+          ...period(2),
+          hour: days(2),
+          leaveTimes: { totalTime: days(7), usedTime: days(2), remainingTime: days(5), expireTime: day(120) },
+        },
+      ],
+      [2, '请假事由', '回老家参加家人的婚礼，手头工作已交接给王雨桐。'],
+    ],
+  },
+  out: {
+    name: '外出申请',
+    type: '人事',
+    isFixed: true,
+    filled: () => [
+      [11, 1, { ...period(1, '13:30', '16:00'), hour: 150 }],
+      [1, '外出地点', '天河区客户现场'],
+    ],
+  },
+  overtime: {
+    name: '加班申请',
+    type: '人事',
+    isFixed: true,
+    filled: () => [[12, 2, { ...period(1, '09:00', '17:30'), hour: 480 }]],
+  },
+  rest: {
+    name: '调休申请',
+    type: '人事',
+    isFixed: true,
+    filled: () => [
+      [13, 1, { ...period(1, '13:30'), hour: 270, overTimes: { totalTime: 960, usedTime: 300, remainingTime: 660 } }],
+    ],
+  },
+  punch: {
+    name: '补卡申请',
+    type: '考勤',
+    isFixed: true,
+    filled: ({ userId }) => [
+      [14, '补卡', { userId, timeList: [day(-2, '09:00'), day(-2, '18:00')], remark: '门禁故障，当天没能打卡。' }],
+    ],
+  },
+  cancel: {
+    name: '销假申请',
+    type: '考勤',
+    isFixed: true,
+    filled: () => [[15, '销假', { type: 2, ...period(1, '13:30') }]],
+  },
+  regular: {
+    name: '转正申请',
+    type: '人事',
+    isFixed: true,
+    filled: me => [[21, '转正', { ...who(me), endDate: day(10) }]],
+  },
+  resign: {
+    name: '离职申请',
+    type: '人事',
+    isFixed: true,
+    filled: me => [[22, '1', { ...who(me), endDate: day(30), remark: '因家庭原因需要回原籍发展，感谢公司的培养。' }]],
+  },
+  expense: {
+    name: '费用报销',
+    type: '财务',
+    filled: me => [
+      [
+        32,
+        '费用报销',
+        {
+          ...who(me),
+          moneyList: [
+            { purpose: '客户来访工作餐', money: '268.5' },
+            { purpose: '打车（机场往返）', money: '174' },
+          ],
+        },
+      ],
+    ],
+    files: ['发票.png'],
+  },
+  travel: {
+    name: '差旅报销',
+    type: '财务',
+    filled: me => [
+      [
+        33,
+        '差旅报销',
+        {
+          ...who(me),
+          ...period(3),
+          purpose: '上海展会布展与客户拜访',
+          totalNumberDays: 3,
+          moneyList: [
+            {
+              date: day(-6),
+              place: '广州 - 上海',
+              numberDays: '2',
+              airfare: '420',
+              transport: '0',
+              trafficCity: '35.5',
+              accommodation: '300',
+              business: '100',
+              saving: '0',
+              other: '0',
+            },
+            {
+              date: day(-4),
+              place: '上海 - 广州',
+              numberDays: '1',
+              airfare: '0',
+              transport: '793',
+              trafficCity: '28',
+              accommodation: '0',
+              business: '50',
+              saving: '40',
+              other: '12.06',
+            },
+          ],
+        },
+      ],
+    ],
+  },
+  car: {
+    name: '用车申请',
+    type: '行政',
+    isFixed: true,
+    filled: me => [
+      [
+        43,
+        '用车',
+        {
+          startTime: day(1, '08:30'),
+          endTime: day(1, '17:30'),
+          origin: '公司总部',
+          destination: '南沙工厂',
+          takeNumber: '3',
+          passenger: `${me.realName}、孙可欣、郑文博`,
+          reason: '到工厂验收首批样机',
+        },
+      ],
+    ],
+  },
+  demand: {
+    name: '需求申请',
+    type: '产品',
+    isFixed: true,
+    filled: () => [
+      [
+        60,
+        '需求',
+        {
+          title: '考勤月报支持按部门导出',
+          content: '在月度统计页增加“按部门导出”，表头与财务模板一致。',
+          background: '财务每月手工合并十几张表，容易出错。',
+          expectTime: day(20, '18:00'),
+          fileList: [{ id: '1', name: '财务模板.png', path: file('财务模板.png'), size: 86 }],
+        },
+      ],
+    ],
+  },
+  project: {
+    name: '项目立项',
+    type: '项目',
+    filled: () => [
+      [
+        70,
+        '立项',
+        {
+          title: '青禾智慧工厂一期',
+          content: '产线数据采集与看板，工期四个月。',
+          customName: '青禾机械制造厂',
+          fileList: [],
+        },
+      ],
+    ],
+  },
+  signing: {
+    name: '合同签约',
+    type: '项目',
+    filled: () => [
+      [
+        71,
+        '签约',
+        {
+          title: '青禾智慧工厂一期合同',
+          content: '合同总额 68 万元，分三期付款。',
+          customName: '青禾机械制造厂',
+          fileList: [{ id: '1', name: '合同终稿.pdf', path: file('合同终稿.pdf'), size: 1240 }],
+        },
+      ],
+    ],
+  },
+  clue: {
+    name: '客户线索转移',
+    type: '客户',
+    systemType: 1,
+    filled: () => ({
+      contentList: [
+        { key: '客户名称', value: '华南精密仪器有限公司' },
+        { key: '转移原因', value: '负责区域调整' },
+        { key: '备注', value: '' },
+      ],
+      fileList: { key: '相关图片', value: [{ fileName: '门店照片.png', filePath: file('门店照片.png') }] },
+    }),
+  },
+  outside: {
+    name: '供应商准入',
+    type: '外部应用',
+    systemType: 90,
+    filled: () => [
+      { Key: '供应商', Value: '广州市**蓝图**包装有限公司' },
+      {
+        Key: '审核说明',
+        Value:
+          '### 资质情况\n\n1. 营业执照*有效*\n2. 近三年无 ~~重大~~ 处罚\n\n> 由采购部现场核验\n\n| 项目 | 得分 |\n| --- | --- |\n| 质量 | 92 |\n| 交期 | 88 |\n\n详见[供应商档案](https://supplier.example/archive)，编号 `GYS-2031`。',
+      },
+      { Key: '现场照片', Value: '厂房 https://supplier.example/plant.png 仓库 https://supplier.example/store.png' },
+      { Key: '补充说明', Value: '' },
+    ],
+  },
+}

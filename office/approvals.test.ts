@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { createOffice, type Envelope } from './office'
+
+function signedIn(office: ReturnType<typeof createOffice>, name: string) {
+  const person = office.company.people.find(({ realName }) => realName === name)
+  if (!person) throw new Error(name)
+  const headers = { authorization: office.company.signIn(person) }
+  const ask = (path: string, body: object, method = 'POST') =>
+    office.answer({ method, path, headers, body, query: body as Record<string, string> }) as Envelope
+  return {
+    ask,
+    id: person.userId,
+    ids: (box: string, status: number) =>
+      (
+        ask(`v1/ApprovalApply/${box}`, { status, pager: { pageIndex: 0, pageSize: 99 } }).data as {
+          list: { id: string }[]
+        }
+      ).list.map(({ id }) => id),
+    decide: (id: string, operationType: 1 | 2, to: object = {}) =>
+      ask('v1/approvalapply/approvaldispose', { id, operationType, ...to }),
+  }
+}
+
+test('an application goes from approver to approver, back by one, and to its end', () => {
+  const office = createOffice()
+  const [lin, wu] = ['林晓岚', '吴承宇'].map(name => signedIn(office, name))
+  const waiting = () => [lin, wu].map(({ ids }) => ids('GetApprovalList', 6).includes('leave'))
+  expect(waiting()).toEqual([true, false])
+  expect(lin.decide('leave', 1, { nextApprovalUser: '' }).message).toBe('下一级审批人不在流程中')
+  lin.decide('leave', 1, { nextApprovalUser: wu.id })
+  expect(waiting()).toEqual([false, true])
+  expect(lin.decide('leave', 1, { nextApprovalUser: wu.id }).message).toBe('该申请已被处理')
+
+  expect(wu.ask('v1/ApprovalApply/GetApprovalHandleList', { id: 'leave' }).data).toMatchObject({
+    returnList: [{ id: lin.id, realName: '林晓岚' }],
+  })
+  wu.decide('leave', 2, { rollBackUser: lin.id })
+  expect(waiting()).toEqual([true, false])
+  lin.decide('leave', 1, { nextApprovalUser: wu.id })
+  wu.decide('leave', 1)
+  expect(waiting()).toEqual([false, false])
+  expect(lin.ask('v1/ApprovalApply/GetApplyInfo', { id: 'leave' }, 'GET').data).toMatchObject({ status: 1 })
+
+  lin.decide('out', 2, { rollBackUser: '' })
+  expect(lin.ids('GetApprovalList', 2)).toEqual(['out'])
+})

@@ -1,0 +1,392 @@
+import dayjs from 'dayjs'
+import { type Process, processes } from './approvalForms.ts'
+import type { Company, Person } from './company.ts'
+import { addressOf, sampleFile } from './files.ts'
+import { type Call, ok, type Paths, pageOf, refuse } from './office.ts'
+
+/** States of an application. A turn in a flow has the first three, and `waiting`. */
+const underWay = 0
+const agreed = 1
+const refused = 2
+const withdrawn = 3
+const deleted = 4
+const archived = 5
+const waiting = 3
+
+interface Turn {
+  person: Person
+  status: number
+  time: string
+  explain: string
+}
+
+interface Step {
+  name: string
+  /** Everybody decides; otherwise one of them does. */
+  isJoint: boolean
+  turns: Turn[]
+  files: { id: string; by: Person }[]
+}
+
+interface Application {
+  id: string
+  process: Process
+  me: Person
+  createTime: string
+  status: number
+  /** The state before it was deleted or archived. */
+  before: number
+  steps: Step[]
+  /** The step whose turn it is. */
+  at: number
+  content: object
+  files: string[]
+  remarks: { remark: string; createTime: string; fileIds: string[] }[]
+  copies: { to: Person; by: Person; time: string }[]
+  operating: string
+  /** Who archived or deleted it, and when. */
+  movedBy?: Person
+  movedTime: string
+}
+
+const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
+const cars = ['粤A·L2031', '粤A·K7718', '粤A·D5206']
+
+/**
+ * Applications for approval with flows that move on: whoever agrees passes an application on to the next approver, whose
+ * refusal sends it back by one; the first approver's refusal ends it.
+ */
+export function approvalPaths(company: Company): { paths: Paths } {
+  const all: Application[] = []
+
+  function apply(id: string, process: Process, me: Person, approvers: Person[][], createTime = now()): Application {
+    const filled = process.filled(me)
+    const content = process.systemType
+      ? filled
+      : (filled as unknown[][]).map(([controlType, title, value], i) => ({ controlType, sort: i + 1, title, value }))
+    const files = (process.files ?? []).map(name => sampleFile(company, name))
+    const steps = approvers.map(stepOf)
+    const application = {
+      id,
+      process,
+      me,
+      createTime,
+      content,
+      files,
+      steps,
+      at: 0,
+      status: underWay,
+      before: underWay,
+    }
+    const kept = { ...application, remarks: [], copies: [], operating: '', movedTime: '' }
+    all.unshift(kept)
+    return kept
+  }
+
+  const stepOf = (people: Person[], i = 0): Step => ({
+    name: `${people[0].deptName}审批`,
+    isJoint: people.length > 1 && i > 0,
+    turns: people.map(person => ({ person, status: waiting, time: '', explain: '' })),
+    files: [],
+  })
+
+  const turnOf = (a: Application, me: Person) =>
+    a.status === underWay
+      ? a.steps[a.at].turns.find(({ person, status }) => person === me && status === waiting)
+      : undefined
+  const decidedBy = (a: Application, me: Person, status: number) =>
+    a.steps.some(step => step.turns.some(turn => turn.person === me && turn.status === status))
+  const concerns = (a: Application, me: Person) =>
+    a.me === me ||
+    a.copies.some(({ to }) => to === me) ||
+    a.steps.some((step, i) => i <= a.at && step.turns.some(({ person }) => person === me))
+
+  /** What the flow offers an approver: the people of the next step, and whom a refusal goes to. */
+  const nextOf = (a: Application) => (a.process.isFixed ? a.steps[a.at + 1] : undefined)
+  const backOf = (a: Application) => (a.at ? a.steps[a.at - 1].turns.map(({ person }) => person) : [a.me])
+
+  function decide(a: Application, me: Person, isAgreed: boolean, to = '', explain = '', files: string[] = []) {
+    const step = a.steps[a.at]
+    Object.assign(turnOf(a, me) ?? {}, { status: isAgreed ? agreed : refused, time: now(), explain })
+    step.files.push(...files.map(id => ({ id, by: me })))
+    const person = company.people.find(({ userId }) => userId === to)
+    if (isAgreed) {
+      if (step.isJoint && step.turns.some(({ status }) => status === waiting)) return
+      if (person && !nextOf(a)) a.steps.push(stepOf([person]))
+      if (person) a.at++
+      else a.status = agreed
+    } else if (person && person !== a.me) {
+      // Back to an earlier approver: both decide once more.
+      a.steps.splice(a.at + 1, 0, stepOf([person]), {
+        ...stepOf(step.turns.map(turn => turn.person)),
+        isJoint: step.isJoint,
+      })
+      a.at++
+    } else a.status = refused
+  }
+
+  function move(a: Application, status: number, me: Person) {
+    Object.assign(a, { before: a.status, status, movedBy: me, movedTime: now() })
+  }
+
+  /** Each kind of form waits for 林晓岚's approval once, and she has applied for each, in every state in turn. */
+  function fill() {
+    const named = (name: string) => company.people.find(({ realName }) => realName === name) as Person
+    const [lin, wu, li, wang] = ['林晓岚', '吴承宇', '李建国', '王雨桐'].map(named)
+    const others = ['陈思远', '王雨桐', '孙可欣', '郑文博', '何静怡'].map(named)
+    const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
+    const list = Object.entries(processes)
+
+    for (const [i, [key, process]] of [...list.entries()].reverse()) {
+      const colleague = others[i % others.length]
+      const mine = apply(`my-${key}`, process, lin, process.isFixed ? [[wu], [li]] : [[wu]], ago(i * 9 + 30))
+      const status = i % 6
+      if (status === agreed || status === archived) {
+        decide(mine, wu, true, li.userId, '情况属实，同意。')
+        decide(mine, li, true)
+      }
+      if (status === refused) decide(mine, wu, false, '', '材料不全，请补充后重新提交。')
+      if (status === withdrawn) mine.status = withdrawn
+      if (status >= deleted) move(mine, status, lin)
+
+      const copied = apply(`copied-${key}`, process, colleague, [[wu, li]], ago(i * 9 + 20))
+      copied.copies.push({ to: lin, by: wu, time: ago(i * 9 + 19) })
+      if (i % 3) decide(copied, wu, i % 3 === agreed)
+
+      apply(key, process, colleague, process.isFixed ? [[lin], i % 4 === 2 ? [wu, wang] : [wu]] : [[lin]], ago(i * 9 + 1))
+    }
+  }
+
+  // How the service tells them.
+
+  const statusOf = (a: Application, step: Step, i: number) =>
+    step.turns.find(({ status }) => status === refused)?.status ??
+    (i < a.at || a.status === agreed || a.status === archived ? agreed : i === a.at ? underWay : waiting)
+
+  const fileOf = (base = '', id: string) => {
+    const { name, bytes } = company.files[Number(id) - 1]
+    return { id, name, path: addressOf(base, id, name), size: Math.round(bytes.length / 100) / 10 }
+  }
+  const recordOf = (base: string | undefined, id: string) => {
+    const { name, path, size } = fileOf(base, id)
+    return { id, fileName: name, filePath: path, size }
+  }
+
+  /** The first fields of a form, as lists show them. */
+  function summary({ content }: Application): { key: string; value: string }[] {
+    const rows = (content as { contentList?: [] }).contentList ?? (content as Record<string, unknown>[])
+    return rows
+      .flatMap((row: Record<string, unknown>): { key: unknown; value: unknown }[] => {
+        const { title, Key, key = Key ?? title, Value, value = Value } = row
+        if (typeof value === 'string') return [{ key, value }]
+        return Object.entries(value ?? {}).map(([field, text]) => ({ key: labels[field], value: text }))
+      })
+      .filter(({ key, value }) => key && value && typeof value === 'string') as { key: string; value: string }[]
+  }
+  const labels: Record<string, string> = {
+    startDate: '开始时间',
+    endDate: '结束时间',
+    startTime: '开始时间',
+    endTime: '结束时间',
+    destination: '目的地',
+    title: '标题',
+    content: '内容',
+    remark: '原因',
+    purpose: '事由',
+    realName: '申请人',
+  }
+
+  const row = (a: Application) => ({
+    id: a.id,
+    processName: a.process.name,
+    typeName: a.process.type,
+    controlName: a.process.name,
+    applyUser: a.me.realName,
+    applyUserPosition: a.me.positionName,
+    createTime: a.createTime,
+    approvalStatus: a.status,
+    contentList: summary(a),
+  })
+
+  const detail = (a: Application, me: Person, base?: string) => ({
+    id: a.id,
+    processId: a.process.name,
+    applyUserId: a.me.userId,
+    realName: a.me.realName,
+    stepTitle: a.process.name,
+    deptName: a.me.deptName,
+    positionName: a.me.positionName,
+    createTime: a.createTime,
+    status: a.status,
+    isOperate: !!turnOf(a, me),
+    isFixation: !!a.process.isFixed,
+    systemType: a.process.systemType ?? 0,
+    appName: a.process.type,
+    appEnterpriseName: '蓝图供应链',
+    formsContent: JSON.stringify(a.content).replace(
+      /"\{([^}"]+)\}"/g,
+      (_all, name) => `"${fileOf(base, sampleFile(company, name)).path}"`,
+    ),
+    fileRecordList: a.files.map(id => recordOf(base, id)),
+    approvaRemarkList: a.remarks.map(({ fileIds, ...remark }) => ({
+      ...remark,
+      fileList: fileIds.map(id => fileOf(base, id)),
+    })),
+    copyPeople: a.copies.map(({ to }) => to.realName).join('，'),
+    copyTime: a.copies.at(-1)?.time ?? '',
+    copyMan: a.copies.find(({ to }) => to === me)?.by.realName ?? '',
+    approvalStepList: a.steps.map((step, i) => {
+      const last = step.turns.findLast(({ time }) => time)
+      return {
+        stepType: { value: step.isJoint ? 1 : 2 },
+        approvalStatus: statusOf(a, step, i),
+        approvaUserList: step.turns.map(({ person, status, time, explain }) => ({
+          name: person.realName,
+          userId: person.userId,
+          approvalStatus: { value: status },
+          approvalTime: time,
+          explain,
+        })),
+        reviseTime: last?.time ?? '',
+        explain: last?.explain ?? '',
+        fileRecordList: step.files.map(({ id, by }) => ({ ...recordOf(base, id), userId: by.userId })),
+      }
+    }),
+    operating: a.operating,
+    remindWay: '',
+    nowApprovalUser: a.steps[0].turns.map(({ person }) => person.userId).join(','),
+    stepInfo: a.steps[0].turns.map(({ person }) => person.realName).join('，'),
+  })
+
+  const candidates = (people: Person[] = [], groupName = '') =>
+    people.map(({ userId, realName }) => ({ id: userId, realName, groupName }))
+
+  // Paths.
+
+  /** A list of one box: `status` 11 asks for all of it, and a word looks through what a row shows. */
+  const box =
+    (isIn: (a: Application, me: Person, status: number) => boolean, more: (a: Application) => object = () => ({})) =>
+    ({ body }: Call, me: Person) =>
+      pageOf(
+        all
+          .filter(a => isIn(a, me, body.status))
+          .map(a => ({ ...row(a), ...more(a) }))
+          .filter(shown => !body.keyWord || JSON.stringify(shown).includes(body.keyWord)),
+        body,
+      )
+
+  /** A change of one application by somebody whom it concerns; a text says why not. */
+  const change =
+    (run: (a: Application, call: Call, me: Person) => unknown): Paths[string] =>
+    (call, me) => {
+      const id = call.body.id ?? call.body.processApplyId ?? call.query.id
+      const a = all.find(application => application.id === id)
+      if (!a || !concerns(a, me)) return refuse('申请不存在')
+      const refusal = run(a, call, me)
+      return typeof refusal === 'string' ? refuse(refusal) : ok()
+    }
+
+  const text = (a: Application) => ({
+    formsContent: summary(a)
+      .map(({ key, value }) => `${key}：${value}`)
+      .join(' '),
+  })
+
+  fill()
+  return {
+    paths: {
+      'v1/ApprovalApply/GetApprovalApplyList': box(
+        (a, me, status) => a.me === me && a.status !== deleted && (status === 11 || a.status === status),
+      ),
+      'v1/ApprovalApply/GetApprovalList': box((a, me, status) => {
+        if (a.status === deleted || a.status === withdrawn) return false
+        if (status === 6) return !!turnOf(a, me)
+        return status === 11
+          ? !!turnOf(a, me) || decidedBy(a, me, agreed) || decidedBy(a, me, refused)
+          : decidedBy(a, me, status)
+      }),
+      'v1/ApprovalApply/GetApprovalCopyToList': box(
+        (a, me, status) => a.copies.some(({ to }) => to === me) && a.status === status,
+      ),
+      'v1/ApprovalApply/GetArchiveList': box(
+        (a, me) => a.status === archived && concerns(a, me),
+        a => ({ ...text(a), archiveUser: a.movedBy?.realName }),
+      ),
+      'v1/ApprovalApply/GetRecycledList': box(
+        (a, me) => a.status === deleted && a.me === me,
+        a => ({ ...text(a), deleteUser: a.movedBy?.realName, deleteTime: a.movedTime }),
+      ),
+      'v1/ApprovalApply/GetApplyInfo': ({ query, base }, me) => {
+        const a = all.find(({ id }) => id === query.id)
+        return ok(a && concerns(a, me) ? detail(a, me, base) : 'null')
+      },
+      'v1/ApprovalApply/GetApprovalHandleList': ({ query }, me) => {
+        const a = all.find(({ id }) => id === query.id)
+        if (!a || !turnOf(a, me)) return refuse('该申请已被处理')
+        const next = nextOf(a)
+        return ok({
+          agreeList: candidates(
+            next?.turns.map(({ person }) => person),
+            next?.name,
+          ),
+          returnList: candidates(backOf(a), a.steps[a.at - 1]?.name),
+        })
+      },
+      'v1/approvalapply/approvaldispose': change((a, { body }, me) => {
+        if (!turnOf(a, me)) return '该申请已被处理'
+        const isAgreed = body.operationType === 1
+        const next = nextOf(a)
+        if (isAgreed && next && !next.turns.some(({ person }) => person.userId === body.nextApprovalUser))
+          return '下一级审批人不在流程中'
+        if (isAgreed && ['用车申请', '需求申请'].includes(a.process.name) && !body.operating) return '请填写处理结果'
+        if (body.operating) a.operating = body.operating
+        const files = String(body.refId ?? '')
+          .split(',')
+          .filter(Boolean)
+        decide(a, me, isAgreed, isAgreed ? body.nextApprovalUser : body.rollBackUser, body.explain, files)
+      }),
+      'v1/ApprovalApply/UpdateApplyStatus': change((a, { body }, me) => {
+        if (a.me !== me) return '只能操作自己的申请'
+        if (body.operationType === 'del') move(a, deleted, me)
+        else if (a.status === underWay) a.status = withdrawn
+        else return '申请已处理，不能撤回'
+      }),
+      'v1/ApprovalApply/ApplyCopyTo': change((a, { body }, me) => {
+        const people = company.people.filter(({ userId }) => body.userIds.includes(userId))
+        if (!people.length) return '请选择抄送人'
+        a.copies.push(...people.map(to => ({ to, by: me, time: now() })))
+      }),
+      'v1/ApprovalApply/remarkapply': change(
+        (a, { body }) => void a.remarks.push({ remark: body.remark, createTime: now(), fileIds: body.fileIds }),
+      ),
+      'v1/ApprovalApply/AddApprovalArchive': change((a, _call, me) => {
+        if (a.status !== agreed) return '只能归档已同意的申请'
+        move(a, archived, me)
+      }),
+      'v1/ApprovalApply/RestoreApply': change(a => {
+        if (a.status !== deleted) return '申请不在回收站中'
+        a.status = a.before
+      }),
+      'v1/Car/AllCarList': () =>
+        ok(
+          cars.map((plateNumber, i) => {
+            const { userId, realName, mobile } = company.people[i + 3]
+            return { id: `car${i + 1}`, plateNumber, driverId: userId, driverName: realName, driverMobile: mobile }
+          }),
+        ),
+      'v1/Demand/CheckDemandPlanTime': ({ body }) =>
+        ok(
+          company.people
+            .filter(({ userId }) => body.userIds.includes(userId))
+            .slice(0, 1)
+            .map(({ realName }) => ({
+              realName,
+              ...body,
+              userIds: undefined,
+              planName: '移动端审批改版',
+              priority: 2,
+            })),
+        ),
+    },
+  }
+}
