@@ -1,4 +1,5 @@
-import dayjs, { type Dayjs } from 'dayjs'
+import type { Dayjs } from 'dayjs'
+import dayjs from './dayjs'
 
 /** What the wheels of a date picker offer, without the wheels. */
 

@@ -221,9 +221,14 @@ export const isRoute = (name: unknown): name is RouteName => (routeNames as read
 
 /** The params of each screen that takes some. */
 export interface RouteParams {
+  Ev_htmlPage: { html: string; title?: string }
   /** The first picture shows. Its address carries the login where the file server wants it. */
   ImageShow: { images: { url: string }[] }
   QRCodePage: { callback?(text: string): void }
   WebViewPage: { uri: string; title?: string }
   RegisterSuccessPage: { phoneNumber: string; password: string }
+  /** `fromLogin`: right after the registration, before the first sign-in. */
+  EnterpriseAccountPage: { fromLogin?: boolean }
+  EnterPriseSuccessPage: { tenantId: string; fromLogin?: boolean }
+  UpdateEmail: { callback?(): void }
 }

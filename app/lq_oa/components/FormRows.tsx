@@ -1,0 +1,306 @@
+import { Component, type ReactNode } from 'react'
+import { Image, StyleSheet, Text, TextInput, View } from 'react-native'
+import type { Asker } from '../core/ask'
+import { colors } from '../core/colors'
+import type { UploadedFile } from '../core/files'
+import { assignManStr, autoDealEndTimeForStartTime, formatDate2 } from '../core/formats'
+import { images } from '../core/images'
+import { navigate } from '../core/navigation'
+import { type Choice, type Entry, entriesOf, entryName, pickPeople, pickRow } from '../core/pick'
+import { screenMetrics } from '../core/screenMetrics'
+import type { PickedUser } from '../core/types'
+import type { Typing } from '../core/typing'
+import { AttachmentPicker } from './AttachmentPicker'
+import type { BasePage } from './BasePage'
+import { DateTimePickerSheet, TimeRangePickerDialog } from './datePickers'
+import { FieldRow, fieldText, hintColor } from './FieldRow'
+import { HtmlTextView } from './HtmlTextView'
+import { ProvinceCityAreaPicker } from './ProvinceCityAreaPicker'
+import { Tap } from './Tap'
+
+const { getW, getF, getSmallDP } = screenMetrics
+
+/** A row of a form over the values `V`: what stands at `at`, and how it is shown and changed. */
+export type Row<V> = {
+  at: keyof V & string
+  label: string
+  star?: boolean
+  hint?: string
+  /** Shown, but not to be changed now. */
+  off?: boolean
+} & (
+  | { as: 'fixed' }
+  | { as: 'own'; render(): ReactNode }
+  /** `lines`: a text of several lines beside the label, or in a box below it. */
+  | { as: 'text'; lines?: boolean | 'box'; take?: Typing; keyboard?: 'numeric' }
+  /**
+   * An entry, held whole. `early` asks for the list when the form opens; another pick empties the rows in `resets`,
+   * whose entries belong to the old one.
+   */
+  | { as: 'choice'; from: Choice; early?: boolean; resets?: (keyof V & string)[] }
+  /** A day as "2024-05-06", or with `mode` also its time; `sheet` offers days near today. */
+  | { as: 'date'; mode?: 'datetime'; sheet?: boolean }
+  /** Two days; the first new start moves the end along if the row says `follow`. */
+  | { as: 'period'; to: keyof V & string; captions: [string, string]; follow?: boolean }
+  /** A list of people, also for one. Under a channel nobody picked leaves the old ones. */
+  | { as: 'people'; many?: boolean; channel?: string }
+  /** Province, city and district. */
+  | { as: 'region' }
+  | { as: 'files' }
+  /** HTML that opens on a page of its own. */
+  | { as: 'html'; title?: string }
+)
+
+type RowOf<V, K extends Row<V>['as']> = Extract<Row<V>, { as: K }>
+
+interface FormRowsProps<V> {
+  page: Asker & Pick<BasePage<never>, 'open' | 'showAndHideLoading'>
+  rows: Row<V>[]
+  /** The values; `put` changes some of them and draws the form again. */
+  form: V
+  put(part: Partial<V>): void
+}
+
+/** The rows of a form, one table entry each; see `FormPage`. */
+export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
+  /** Lists that came before somebody pressed. */
+  private lists = new Map<string, Entry[]>()
+  private hasMovedStart = false
+
+  override componentDidMount() {
+    const { page, rows, form } = this.props
+    for (const row of rows)
+      if (row.as === 'choice' && row.early)
+        entriesOf(page, row.from, form, entries => this.lists.set(row.at, entries), { kind: `early ${row.at}` })
+  }
+
+  /** What the rows put is of the kind that they show. */
+  private put(part: { [at: string]: unknown }) {
+    this.props.put(part as Partial<V>)
+  }
+
+  private value<T>(at: keyof V & string) {
+    return this.props.form[at] as T | undefined
+  }
+
+  private text({ at, label, star, hint = '请输入', off, lines, take, keyboard }: RowOf<V, 'text'>) {
+    const value = this.value<string>(at) ?? ''
+    if (off) return <FieldRow label={label} star={star} value={value} />
+    const isBox = lines === 'box'
+    const input = (
+      <TextInput
+        style={isBox ? styles.box : fieldText}
+        multiline={!!lines}
+        placeholder={hint}
+        placeholderTextColor={hintColor}
+        aria-label={withoutColon(label)}
+        keyboardType={keyboard}
+        value={value}
+        onChangeText={typed => {
+          const next = take ? take(typed) : typed
+          if (next !== undefined) this.put({ [at]: next })
+        }}
+      />
+    )
+    return isBox ? (
+      <View style={styles.boxed}>
+        <FieldRow label={label} star={star} style={styles.boxLabel} />
+        {input}
+      </View>
+    ) : (
+      <FieldRow label={label} star={star}>
+        {input}
+      </FieldRow>
+    )
+  }
+
+  private choose({ at, from, resets = [] }: RowOf<V, 'choice'>) {
+    const { page, form } = this.props
+    const now = this.value<Entry>(at)
+    const choose = (entries: Entry[]) =>
+      pickRow(
+        entries.map(entry => entryName(from, entry)),
+        entryName(from, now),
+        (_name, position) => {
+          const entry = entries[position]
+          if (isSame(entry, now)) return this.put({ [at]: entry })
+          for (const other of resets) this.lists.delete(other)
+          this.put({ [at]: entry, ...Object.fromEntries(resets.map(other => [other, undefined])) })
+        },
+      )
+    const known = this.lists.get(at)
+    if (known?.length) choose(known)
+    else entriesOf(page, from, form, choose, { lost: '网络异常' })
+  }
+
+  private askDate(done: (day: string) => void, mode?: 'datetime', sheet?: boolean) {
+    this.props.page.open(shut => {
+      const props = {
+        cancle: shut,
+        callback(start: string) {
+          shut()
+          done(formatDate2(mode ? 'YYYY-MM-DD HH:mm' : 'YYYY-MM-DD', start) as string)
+        },
+      }
+      if (sheet) return <DateTimePickerSheet mode={mode ? 'YYYY-MM-DD-HH-MM' : 'YYYY-MM-DD'} {...props} />
+      return <TimeRangePickerDialog mode={mode ?? 'date'} {...props} />
+    })
+  }
+
+  private period({ at, to, label, star, captions, follow, off }: RowOf<V, 'period'>) {
+    const start = this.value<string>(at) ?? ''
+    const end = this.value<string>(to) ?? ''
+    const takeStart = (day: string) => {
+      const moved = autoDealEndTimeForStartTime(day, start, end, follow && !this.hasMovedStart)
+      this.hasMovedStart = true
+      this.put({ [at]: day, ...(moved && { [to]: moved }) })
+    }
+    const half = (day: string, caption: string, take: (day: string) => void) => (
+      <Tap style={styles.half} disabled={off} onPress={() => this.askDate(take)}>
+        <Text style={[styles.day, !day && styles.noDay]}>{day || '请选择'}</Text>
+        <Text style={styles.caption}>{caption}</Text>
+      </Tap>
+    )
+    return (
+      <View style={styles.boxed}>
+        <FieldRow label={label} star={star} style={styles.boxLabel} />
+        <View style={styles.halves}>
+          {half(start, captions[0], takeStart)}
+          <Image source={images.jticonright()} style={styles.to} resizeMode="contain" />
+          {half(end, captions[1], day => this.put({ [to]: day }))}
+        </View>
+      </View>
+    )
+  }
+
+  private askPeople({ at, many, channel }: RowOf<V, 'people'>) {
+    pickPeople(this.props.page, { channel, one: !many }, people => {
+      if (people.length || !channel) this.put({ [at]: people })
+    })
+  }
+
+  private draw(row: Row<V>) {
+    const { page } = this.props
+    const { at, label, star, hint = '请选择', off } = row
+    const frame = { label, star, hint: off ? undefined : hint }
+    const opens = (open: () => void) => (off ? undefined : open)
+    switch (row.as) {
+      case 'own':
+        return row.render()
+      case 'fixed':
+        return <FieldRow label={label} star={star} value={String(this.value(at) ?? '')} />
+      case 'text':
+        return this.text(row)
+      case 'choice':
+        return (
+          <FieldRow {...frame} value={entryName(row.from, this.value(at))} onPress={opens(() => this.choose(row))} />
+        )
+      case 'date': {
+        const ask = () => this.askDate(day => this.put({ [at]: day }), row.mode, row.sheet)
+        return <FieldRow {...frame} value={this.value(at)} onPress={opens(ask)} />
+      }
+      case 'period':
+        return this.period(row)
+      case 'people': {
+        const names = assignManStr(this.value<PickedUser[]>(at))
+        return <FieldRow {...frame} value={names} onPress={opens(() => this.askPeople(row))} />
+      }
+      case 'region':
+        return <RegionRow {...frame} value={this.value(at)} off={off} onPick={region => this.put({ [at]: region })} />
+      case 'files':
+        return (
+          <View style={styles.files}>
+            <AttachmentPicker
+              dataList={this.value<UploadedFile[]>(at)}
+              callback={files => this.put({ [at]: files })}
+              showLoading={isShown => page.showAndHideLoading(isShown)}
+            />
+          </View>
+        )
+      case 'html': {
+        const html = this.value<string>(at) ?? ''
+        const title = row.title ?? withoutColon(label)
+        return (
+          <FieldRow label={label} onPress={() => navigate('Ev_htmlPage', { html, title })}>
+            <HtmlTextView html={html} />
+          </FieldRow>
+        )
+      }
+    }
+  }
+
+  override render() {
+    return this.props.rows.map(row => <View key={row.at}>{this.draw(row)}</View>)
+  }
+}
+
+interface RegionRowProps {
+  label: string
+  star?: boolean
+  hint?: string
+  off?: boolean
+  value?: string[]
+  onPick(region: string[]): void
+}
+
+class RegionRow extends Component<RegionRowProps, { isOpen: boolean }> {
+  override state = { isOpen: false }
+
+  override render() {
+    const { off, value = [], onPick, ...frame } = this.props
+    const [province, city, area] = value
+    return (
+      <>
+        <FieldRow
+          {...frame}
+          value={value.join(' ').trim()}
+          onPress={off ? undefined : () => this.setState({ isOpen: true })}
+        />
+        <ProvinceCityAreaPicker
+          openProvinceCityArea={this.state.isOpen}
+          initData={{ province, city, area }}
+          callback={address => {
+            onPick([address.province, address.city, address.area])
+            if (address.area) this.setState({ isOpen: false })
+          }}
+          close={() => this.setState({ isOpen: false })}
+        />
+      </>
+    )
+  }
+}
+
+const idOf = (entry?: Entry) => (typeof entry === 'object' ? (entry as { id?: unknown }).id : entry)
+const isSame = (a: Entry, b?: Entry) => idOf(a) === idOf(b)
+
+/** Some labels end in a colon; what speaks of the field doesn't. */
+export const withoutColon = (label: string) => label.replace(/[:：]$/, '')
+
+const styles = StyleSheet.create({
+  boxed: {
+    paddingBottom: getW(12),
+    backgroundColor: '#fff',
+    borderBottomWidth: getSmallDP(0.5),
+    borderBottomColor: '#f2f2f2',
+  },
+  boxLabel: { borderBottomWidth: 0 },
+  box: {
+    minHeight: getW(100),
+    maxHeight: getW(200),
+    marginHorizontal: getW(12),
+    padding: getW(8),
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: getW(4),
+    textAlignVertical: 'top',
+    fontSize: getF(13),
+    color: colors.text,
+  },
+  halves: { flexDirection: 'row', alignItems: 'center' },
+  half: { flex: 1, alignItems: 'center', paddingVertical: getW(6) },
+  day: { fontSize: getF(15), color: colors.text },
+  noDay: { color: hintColor },
+  caption: { marginTop: getW(4), fontSize: getF(12), color: colors.faint },
+  to: { width: getW(20), height: getW(20) },
+  files: { paddingHorizontal: getW(12), backgroundColor: '#fff' },
+})

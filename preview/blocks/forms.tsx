@@ -1,0 +1,126 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { BasePage } from '../../app/lq_oa/components/BasePage'
+import { type Button, FormPage } from '../../app/lq_oa/components/FormPage'
+import type { Row } from '../../app/lq_oa/components/FormRows'
+import type { UploadedFile } from '../../app/lq_oa/core/files'
+import { fileIdList } from '../../app/lq_oa/core/formats'
+import { save } from '../../app/lq_oa/core/save'
+import { digits } from '../../app/lq_oa/core/typing'
+import type { BlockSample } from '../Blocks'
+
+const texts = {
+  customName: '',
+  content: '',
+  industry: '',
+  detail: '',
+  business: '',
+  contactName: '',
+  post: '',
+  phone: '',
+}
+const clue = { ...texts, region: ['广东省', '广州市', '天河区'], files: [] as UploadedFile[] }
+type Clue = typeof clue
+
+const text = (at: keyof typeof texts, label: string): Row<Clue> => ({ at, label, as: 'text', lines: true })
+
+/** How short a form is that stands on the shared blocks. */
+class AddCluePage extends FormPage<Clue> {
+  override v = clue
+  override white = true
+  override title() {
+    return '添加线索'
+  }
+  override rows(): Row<Clue>[][] {
+    return [
+      [
+        text('customName', '企业名称'),
+        text('content', '意向需求'),
+        text('industry', '所在行业'),
+        { at: 'region', label: '所在区域', as: 'region' },
+        text('detail', '详细地址'),
+        text('business', '主营业务'),
+      ],
+      [
+        text('contactName', '联系人名'),
+        text('post', '联系职务'),
+        { at: 'phone', label: '联系电话', as: 'text', keyboard: 'numeric', take: digits(11, '请输入数字类型') },
+      ],
+      [{ at: 'files', label: '附件:', as: 'files' }],
+    ]
+  }
+  override buttons(): Button[] {
+    return [
+      [
+        '提交',
+        () =>
+          save(this, {
+            url: 'ClueSave',
+            check: this.blank(...(Object.keys(texts) as (keyof typeof texts)[])),
+            after: ['toast', 'leave', ['refresh_clue_list', {}]],
+            body: () => {
+              const { region, detail, contactName, post, phone, files, ...rest } = this.v
+              return {
+                ...rest,
+                address: [...region, detail.trim()].join(' '),
+                contacts: [{ contactName, post, phone }],
+                fileList: fileIdList(files),
+              }
+            },
+          }),
+      ],
+    ]
+  }
+}
+
+const products = { list: ['门禁系统', '考勤系统', '审批系统'].map((name, id) => ({ id, name })) }
+const plan = {
+  id: 'XQ-2024-031',
+  product: products.list[0],
+  stage: undefined,
+  start: '2024-05-06',
+  end: '2024-05-10',
+  finished: '',
+  meeting: '',
+  leads: [],
+  note: '',
+  describe: '<p>外勤人员在<b>没有信号</b>的地方也要能打卡，恢复后补传。</p>',
+}
+type Plan = { [K in keyof typeof plan]: unknown }
+
+class EveryRow extends FormPage<Plan> {
+  override v: Plan = plan
+  override title() {
+    return '各种表单行'
+  }
+  override right(): [string, () => void] {
+    return ['保存', () => this.showToast(JSON.stringify(this.v))]
+  }
+  override rows(): Row<Plan>[] {
+    return [
+      { at: 'id', label: '编号:', as: 'fixed' },
+      { at: 'product', label: '所属产品:', star: true, as: 'choice', from: products, resets: ['stage'] },
+      { at: 'stage', label: '阶段:', as: 'choice', from: { list: ['设计', '开发', '测试'] } },
+      { at: 'start', to: 'end', label: '计划时间', as: 'period', captions: ['计划开始', '计划结束'], follow: true },
+      { at: 'finished', label: '完成日期:', as: 'date', off: true },
+      { at: 'meeting', label: '洽谈时间:', as: 'date', mode: 'datetime', sheet: true },
+      { at: 'leads', label: '负责人:', star: true, hint: '请选择人员', as: 'people', many: true },
+      { at: 'note', label: '备注:', as: 'text', lines: 'box', hint: '请输入备注' },
+      { at: 'describe', label: '需求描述:', as: 'html' },
+    ]
+  }
+  override buttons(): Button[] {
+    return [
+      ['取消', () => this.leave(), 'grey'],
+      ['确定', () => this.showToast(this.blank('stage', 'leads').find(([isBad]) => isBad)?.[1] ?? '填好了')],
+    ]
+  }
+}
+
+const over = (form: ReactNode) => (page: BasePage) =>
+  page.open(() => <View style={StyleSheet.absoluteFill}>{form}</View>)
+
+export default [
+  { name: '表单页', open: over(<AddCluePage />) },
+  { name: '表单行', open: over(<EveryRow />) },
+] satisfies BlockSample[]
