@@ -25,7 +25,7 @@ export const dateText = (pattern: string, value: Day) => {
   return date.isValid() ? date.format(pattern) : ''
 }
 
-export const timeTransform = (value: Day) => (value ? dayjs(value).format('MM月DD日HH:mm') : '')
+export const timeTransform = (value: Day) => dateText('MM月DD日HH:mm', value)
 
 /** Minutes as hours; the number 0 for nothing. */
 export const minus2hour = (minutes?: number | null, decimals = 1) =>
