@@ -1,6 +1,14 @@
 import type { ComponentType } from 'react'
+import CancellationPage from './account/CancellationPage'
+import EnterPriseSuccessPage from './account/EnterPriseSuccessPage'
+import EnterpriseAccountPage from './account/EnterpriseAccountPage'
 import LoginPage from './account/LoginPage'
 import ReadInitRoutePage from './account/ReadInitRoutePage'
+import RegisterPage from './account/RegisterPage'
+import RegisterSuccessPage from './account/RegisterSuccessPage'
+import ResetPassword from './account/ResetPassword'
+import UpdateEmail from './account/UpdateEmail'
+import UpdatePasswordPage from './account/UpdatePasswordPage'
 import ImageShow from './components/ImageShow'
 import { PlainPage } from './components/PlainPage'
 import QRCodePage from './components/QRCodePage'
@@ -17,6 +25,14 @@ import TabBarPersonal from './shell/TabBarPersonal'
 const screens: Partial<Record<RouteName, () => ComponentType<any>>> = {
   LoginPage: () => LoginPage,
   ReadInitRoutePage: () => ReadInitRoutePage,
+  RegisterPage: () => RegisterPage,
+  RegisterSuccessPage: () => RegisterSuccessPage,
+  ResetPassword: () => ResetPassword,
+  UpdatePasswordPage: () => UpdatePasswordPage,
+  UpdateEmail: () => UpdateEmail,
+  CancellationPage: () => CancellationPage,
+  EnterpriseAccountPage: () => EnterpriseAccountPage,
+  EnterPriseSuccessPage: () => EnterPriseSuccessPage,
   TabBar: () => TabBar,
   TabBarPersonal: () => TabBarPersonal,
   WebViewPage: () => WebViewPage,

@@ -1,5 +1,5 @@
 import md5 from 'blueimp-md5'
-import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { onBackButton } from '../../device/backButton'
 import { BasePage } from '../components/BasePage'
 import { SimpleConfirmDialog } from '../components/dialogs'
@@ -24,8 +24,9 @@ import { appKey } from '../core/platform'
 import { screenMetrics } from '../core/screenMetrics'
 import { settings } from '../core/settings'
 import { localRecords } from '../core/storage'
-import { digits, password as noChinese, type Typing } from '../core/typing'
 import { getUserInfo, md5_32, saveUserInfo } from '../core/user'
+import { AccountButton } from './AccountButton'
+import { AccountField } from './AccountField'
 import { Consent } from './Consent'
 import { LoginConsentDialog } from './LoginConsentDialog'
 import { SmsCodeButton } from './SmsCodeButton'
@@ -53,9 +54,6 @@ const channels: Record<string, { name: string; color: string }> = {
 /** Nobody needs to know it: who was registered by SMS signs in by SMS, or sets a password of their own. */
 const randomPassword = () =>
   md5([Math.random(), Math.random(), Date.now(), GlobalCache.header.deviceId].join()).slice(0, 16)
-
-const phone = digits(11)
-const smsCode = digits(6)
 
 /** Signs in by password or by SMS code; a phone number that the service doesn't know is registered by the second way. */
 class LoginPage extends BasePage<'LoginPage', LoginState> {
@@ -86,18 +84,13 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
 
   /** Takes a sign-in that another page asked for; of two open sign-in pages only the one on top does. */
   private takeAccount = () => {
-    const account = this.isOnTop() && takeWaitingSignIn()
-    if (!account || !account.phoneNumber || !account.password) return
+    const account = this.isOnTop() ? takeWaitingSignIn() : undefined
+    if (!account?.phoneNumber || !account.password) return
     this.setState({ ...account, privacy: true })
     this.later(1000, this.PreLogin)
   }
 
   private handleBackButton = () => this.isOnTop() && exitOnSecondPress()
-
-  private take = (field: 'phoneNumber' | 'password' | 'verifiCodeNumber', allowed: Typing) => (next: string) => {
-    const text = allowed(next)
-    if (text !== undefined) this.setState({ [field]: text } as Pick<LoginState, typeof field>)
-  }
 
   dealLoginType = () => (this.state.loginType === bySms ? this.chechResigin() : this.PreLogin())
 
@@ -238,45 +231,31 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
     const { loginType, phoneNumber, password, verifiCodeNumber } = this.state
     return (
       <>
-        <View style={styles.field}>
-          <TextInput
-            style={styles.input}
-            placeholder="请输入手机号"
-            placeholderTextColor={colors.faint}
-            keyboardType="numeric"
-            maxLength={11}
-            value={phoneNumber}
-            onChangeText={this.take('phoneNumber', phone)}
-          />
-        </View>
+        <AccountField
+          kind="phone"
+          placeholder="请输入手机号"
+          value={phoneNumber}
+          onChange={phoneNumber => this.setState({ phoneNumber })}
+        />
         {loginType === byPassword ? (
-          <View style={styles.field}>
-            <TextInput
-              key="password"
-              style={styles.input}
-              placeholder="请输入密码"
-              placeholderTextColor={colors.faint}
-              secureTextEntry
-              maxLength={16}
-              value={password}
-              onChangeText={this.take('password', noChinese)}
-              onSubmitEditing={this.PreLogin}
-            />
-          </View>
+          <AccountField
+            key="password"
+            kind="password"
+            placeholder="请输入密码"
+            value={password}
+            onChange={password => this.setState({ password })}
+            onSubmitEditing={this.PreLogin}
+          />
         ) : (
-          <View style={styles.field}>
-            <TextInput
-              key="code"
-              style={styles.input}
-              placeholder="请输入短信验证码"
-              placeholderTextColor={colors.faint}
-              keyboardType="numeric"
-              maxLength={6}
-              value={verifiCodeNumber}
-              onChangeText={this.take('verifiCodeNumber', smsCode)}
-            />
+          <AccountField
+            key="code"
+            kind="smsCode"
+            placeholder="请输入短信验证码"
+            value={verifiCodeNumber}
+            onChange={verifiCodeNumber => this.setState({ verifiCodeNumber })}
+          >
             <SmsCodeButton phoneNumber={phoneNumber} open={draw => this.open(draw)} />
-          </View>
+          </AccountField>
         )}
       </>
     )
@@ -302,9 +281,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
               onChange={privacy => this.setState({ privacy })}
             />
           </View>
-          <Tap style={styles.login} onPress={this.dealLoginType}>
-            <Text style={styles.loginText}>登录</Text>
-          </Tap>
+          <AccountButton title="登录" style={styles.login} onPress={this.dealLoginType} />
           <View style={styles.links}>
             <Tap onPress={() => navigate('RegisterPage')}>
               <Text style={styles.link}>注册账号</Text>
@@ -333,26 +310,8 @@ const styles = StyleSheet.create({
   chosenTab: { borderBottomColor: colors.main },
   tabText: { fontSize: getF(16), color: colors.soft },
   chosenTabText: { color: colors.text, fontWeight: 'bold' },
-  field: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: getW(54),
-    marginHorizontal: side,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.line,
-  },
-  input: { flex: 1, minWidth: 0, height: getW(44), padding: 0, fontSize: getF(15), color: colors.text },
   consent: { marginTop: getW(14), marginHorizontal: side },
-  login: {
-    height: getW(46),
-    marginTop: getW(22),
-    marginHorizontal: side,
-    borderRadius: getW(23),
-    backgroundColor: colors.main,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  loginText: { fontSize: getF(17), color: '#fff' },
+  login: { marginTop: getW(22), marginHorizontal: side },
   links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: getW(18), marginHorizontal: side },
   link: { fontSize: getF(14), color: colors.soft },
   bold: { fontWeight: 'bold' },

@@ -124,6 +124,12 @@ export function signInWith(account: Account) {
   emit(refreshEvents.loginAcountMsg, account)
 }
 
+/** Leads to the sign-in page, which signs in by itself: after a registration, a new password or a new company. */
+export function signInAgain(account: Account) {
+  loginPagae()
+  signInWith(account)
+}
+
 /** The waiting sign-in, for one page only. */
 export function takeWaitingSignIn(): Account | undefined {
   const account = waiting

@@ -1,0 +1,87 @@
+import { ScrollView, StyleSheet, Text } from 'react-native'
+import { BasePage } from '../components/BasePage'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { colors } from '../core/colors'
+import { loginPagae } from '../core/login'
+import { save } from '../core/save'
+import { screenMetrics } from '../core/screenMetrics'
+import { AccountButton } from './AccountButton'
+import { AccountField } from './AccountField'
+import { accountPage } from './accountPage'
+
+const { getW, getF } = screenMetrics
+
+const notices = [
+  '1.如您不再需要或不再使用app提供服务，您可以选择注销账号。',
+  '2.提交成功后该账号无法登录。',
+  '3.账号信息将会被清除，根据岚雀OA隐私政策需使用需要再次申请。',
+  '注：提交注销默认同意以上协议',
+]
+
+/** Closes the user's account for good. */
+class CancellationPage extends BasePage {
+  override state = { account: '', password: '' }
+
+  private cancel = () => {
+    const { account, password } = this.state
+    save(this, {
+      url: 'UserCancellation',
+      check: [
+        [!account, '请输入登录账号'],
+        [!password, '请输入登录密码'],
+      ],
+      // The one path that wants the password as typed.
+      body: () => ({ UserName: account, Password: password }),
+      after: () => {
+        // Wherever the user is by now: there is no account left to work with.
+        this.showToast('注销成功')
+        loginPagae()
+        return []
+      },
+    })
+  }
+
+  override renderHeader() {
+    return this.bar('注销账号', { white: true })
+  }
+
+  override renderContent() {
+    const { account, password } = this.state
+    return (
+      <ScrollView style={accountPage.grey} keyboardShouldPersistTaps="handled">
+        <AccountField
+          kind="account"
+          pill
+          placeholder="请输入登录账号"
+          value={account}
+          onChange={account => this.setState({ account })}
+        />
+        <AccountField
+          kind="anyPassword"
+          pill
+          placeholder="请输入登录密码"
+          value={password}
+          onChange={password => this.setState({ password })}
+        />
+        <AccountButton title="注销" style={accountPage.button} onPress={this.cancel} />
+        {notices.map(text => (
+          <Text key={text} style={styles.notice}>
+            {text}
+          </Text>
+        ))}
+      </ScrollView>
+    )
+  }
+}
+
+export default withErrorBoundary(CancellationPage)
+
+const styles = StyleSheet.create({
+  notice: {
+    marginBottom: getW(10),
+    marginHorizontal: getW(30),
+    fontSize: getF(13),
+    lineHeight: 20,
+    color: colors.faint,
+  },
+})

@@ -1,0 +1,43 @@
+import { BasePage } from '../components/BasePage'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { GlobalCache } from '../core/globalCache'
+import { type SwitchTenantResult, signInAgain, takeTenant } from '../core/login'
+import { navigate } from '../core/navigation'
+import { save } from '../core/save'
+import { AccountButton } from './AccountButton'
+import { SuccessView } from './SuccessView'
+
+/** Leads into a company that the user has just created; there is no other way on. */
+class EnterPriseSuccessPage extends BasePage<'EnterPriseSuccessPage'> {
+  private switchTenantLogin = () => {
+    const { tenantId = '', fromLogin } = this.params
+    save(this, {
+      url: 'SwitchTenantLogin',
+      check: [[!tenantId, 'tenantId不存在']],
+      body: () => ({ TenantId: tenantId }),
+      after: (result?: SwitchTenantResult) => [
+        () => {
+          const { UserName, password } = GlobalCache
+          if (fromLogin) return signInAgain({ phoneNumber: UserName, password })
+          if (!result) return
+          takeTenant(result, tenantId)
+          navigate('ReadInitRoutePage', {})
+        },
+      ],
+    })
+  }
+
+  override renderHeader() {
+    return this.bar('岚雀OA', { white: true, onBack: this.switchTenantLogin })
+  }
+
+  override renderContent() {
+    return (
+      <SuccessView text="恭喜您，开通企业账号成功！">
+        <AccountButton title="立即进入岚雀OA" onPress={this.switchTenantLogin} />
+      </SuccessView>
+    )
+  }
+}
+
+export default withErrorBoundary(EnterPriseSuccessPage)

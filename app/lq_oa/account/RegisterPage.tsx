@@ -1,0 +1,112 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { BasePage } from '../components/BasePage'
+import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { colors } from '../core/colors'
+import { type LoginResult, takeLogin } from '../core/login'
+import { push } from '../core/navigation'
+import { appKey } from '../core/platform'
+import { save } from '../core/save'
+import { screenMetrics } from '../core/screenMetrics'
+import { md5_32 } from '../core/user'
+import { AccountButton } from './AccountButton'
+import { AccountField } from './AccountField'
+import { accountPage } from './accountPage'
+import { Consent } from './Consent'
+import { SmsCodeButton } from './SmsCodeButton'
+
+const { getW, getF } = screenMetrics
+
+/** Registers a phone number with a password of the user's choice. */
+class RegisterPage extends BasePage {
+  override state = { phoneNumber: '', newPasswordValue: '', verifiCodeNumber: '', privacy: false }
+
+  private register = () => {
+    const { phoneNumber, newPasswordValue, verifiCodeNumber, privacy } = this.state
+    save(this, {
+      url: 'CreateTenantByPersonal',
+      check: [
+        [!phoneNumber, '请输入您的手机号'],
+        [!newPasswordValue, '请输入您的密码'],
+        [!verifiCodeNumber, '请输入您的验证码'],
+        [!privacy, '请同意注册协议与隐私协议'],
+      ],
+      body: () => ({
+        appKey: appKey(),
+        mobile: phoneNumber,
+        smsCode: verifiCodeNumber,
+        password: md5_32(newPasswordValue),
+      }),
+      after: (result?: LoginResult) => [
+        () => {
+          if (!result) return
+          // For this run only: it lets the new user open a company before the first sign-in.
+          takeLogin(result, phoneNumber)
+          push('RegisterSuccessPage', { phoneNumber, password: newPasswordValue })
+        },
+      ],
+    })
+  }
+
+  override renderHeader() {
+    return this.bar('岚雀OA', { white: true })
+  }
+
+  override renderContent() {
+    const { phoneNumber, newPasswordValue, verifiCodeNumber, privacy } = this.state
+    return (
+      <ScrollView style={accountPage.white} keyboardShouldPersistTaps="handled">
+        <Text style={accountPage.title}>欢迎注册账号</Text>
+        <AccountField
+          kind="phone"
+          label="手机号"
+          placeholder="请输入"
+          value={phoneNumber}
+          onChange={phoneNumber => this.setState({ phoneNumber })}
+        />
+        <AccountField
+          kind="password"
+          label="密码"
+          placeholder="请设置"
+          eye
+          value={newPasswordValue}
+          onChange={newPasswordValue => this.setState({ newPasswordValue })}
+        />
+        <AccountField
+          kind="smsCode"
+          label="短信验证码"
+          placeholder="请输入"
+          value={verifiCodeNumber}
+          onChange={verifiCodeNumber => this.setState({ verifiCodeNumber })}
+        >
+          <SmsCodeButton phoneNumber={phoneNumber} open={draw => this.open(draw)} />
+        </AccountField>
+        <View style={styles.consent}>
+          <Consent words="我同意" isAgreed={privacy} onChange={privacy => this.setState({ privacy })} />
+        </View>
+        <View style={styles.buttons}>
+          <AccountButton title="取消" look="grey" style={styles.button} onPress={() => this.leave()} />
+          <AccountButton title="提交" style={styles.button} onPress={this.register} />
+        </View>
+        <View style={styles.signIn}>
+          <Text style={styles.words}>已有账号？</Text>
+          <Tap onPress={() => this.leave()}>
+            <Text style={[styles.words, styles.link]}>去登录</Text>
+          </Tap>
+        </View>
+      </ScrollView>
+    )
+  }
+}
+
+export default withErrorBoundary(RegisterPage)
+
+const side = getW(30)
+const styles = StyleSheet.create({
+  consent: { marginTop: getW(14), marginHorizontal: side },
+  buttons: { flexDirection: 'row', gap: getW(15), marginTop: getW(22), marginHorizontal: side },
+  button: { flex: 1 },
+  signIn: { flexDirection: 'row', justifyContent: 'center', marginVertical: getW(20) },
+  words: { fontSize: getF(14), color: colors.soft },
+  link: { color: colors.main },
+})

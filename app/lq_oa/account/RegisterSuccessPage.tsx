@@ -1,0 +1,42 @@
+import { BasePage } from '../components/BasePage'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { GlobalCache } from '../core/globalCache'
+import { signInAgain } from '../core/login'
+import { navigate } from '../core/navigation'
+import { AccountButton } from './AccountButton'
+import { SuccessView } from './SuccessView'
+
+/** Offers a new user the two ways on: a company of their own, or straight into the app. */
+class RegisterSuccessPage extends BasePage<'RegisterSuccessPage'> {
+  override componentDidMount() {
+    super.componentDidMount()
+    // The sign-in after the creation of a company takes them from here.
+    const { phoneNumber, password } = this.params
+    if (phoneNumber) GlobalCache.UserName = phoneNumber
+    if (password) GlobalCache.password = password
+  }
+
+  private loginPage = () => {
+    const { phoneNumber = '', password = '' } = this.params
+    signInAgain({ phoneNumber, password })
+  }
+
+  override renderHeader() {
+    return this.bar('岚雀OA', { white: true, onBack: () => navigate('LoginPage') })
+  }
+
+  override renderContent() {
+    return (
+      <SuccessView text="恭喜您，注册成功！">
+        <AccountButton
+          title="开通企业账号"
+          look="line"
+          onPress={() => navigate('EnterpriseAccountPage', { fromLogin: true })}
+        />
+        <AccountButton title="立即进入岚雀OA" onPress={this.loginPage} />
+      </SuccessView>
+    )
+  }
+}
+
+export default withErrorBoundary(RegisterSuccessPage)

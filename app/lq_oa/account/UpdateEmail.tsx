@@ -1,0 +1,76 @@
+import { ScrollView, StyleSheet, Text } from 'react-native'
+import { BasePage } from '../components/BasePage'
+import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { colors } from '../core/colors'
+import { isEmail } from '../core/formats'
+import { GlobalCache } from '../core/globalCache'
+import { save } from '../core/save'
+import { screenMetrics } from '../core/screenMetrics'
+import { getUserInfo, md5_32 } from '../core/user'
+import { AccountField } from './AccountField'
+import { accountPage } from './accountPage'
+
+const { getW, getF } = screenMetrics
+
+/** Changes the user's e-mail address, confirmed by the password. */
+class UpdateEmail extends BasePage<'UpdateEmail'> {
+  override state = { password: '', email: '' }
+
+  private updateemail = () => {
+    const { password, email } = this.state
+    save(this, {
+      url: 'updateemail',
+      check: [
+        [!password, '请输入当前密码'],
+        [!email, '请输入邮箱地址'],
+        [!isEmail(email), '请输入正确的邮箱格式'],
+      ],
+      body: () => ({ password: md5_32(password), email }),
+      after: () => {
+        // The opener shows it at once, and soon everything else that the service has changed with it.
+        if (GlobalCache.userInfo) GlobalCache.userInfo.email = email
+        setTimeout(getUserInfo, 500)
+        return ['leave', 'callback']
+      },
+    })
+  }
+
+  override renderHeader() {
+    const submit = (
+      <Tap style={styles.submit} onPress={this.updateemail}>
+        <Text style={styles.submitText}>提交</Text>
+      </Tap>
+    )
+    return this.bar('修改邮箱', { white: true, right: submit })
+  }
+
+  override renderContent() {
+    const { password, email } = this.state
+    return (
+      <ScrollView style={accountPage.grey} keyboardShouldPersistTaps="handled">
+        <AccountField
+          kind="anyPassword"
+          pill
+          placeholder="请输入当前密码"
+          value={password}
+          onChange={password => this.setState({ password })}
+        />
+        <AccountField
+          kind="email"
+          pill
+          placeholder="请输入邮箱地址"
+          value={email}
+          onChange={email => this.setState({ email })}
+        />
+      </ScrollView>
+    )
+  }
+}
+
+export default withErrorBoundary(UpdateEmail)
+
+const styles = StyleSheet.create({
+  submit: { height: getW(44), paddingHorizontal: getW(15), justifyContent: 'center' },
+  submitText: { fontSize: getF(15), color: colors.main },
+})

@@ -1,0 +1,104 @@
+import { ScrollView } from 'react-native'
+import { BasePage } from '../components/BasePage'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { ask } from '../core/ask'
+import { GlobalCache } from '../core/globalCache'
+import { signInAgain } from '../core/login'
+import { save } from '../core/save'
+import { getUserInfo, md5_32 } from '../core/user'
+import { AccountButton } from './AccountButton'
+import { AccountField } from './AccountField'
+import { accountPage } from './accountPage'
+
+const unknown = -1
+
+const fields = [
+  ['currentPassword', '请输入当前密码'],
+  ['newPassword', '请输入新的密码'],
+  ['confirmation', '请再次确认密码'],
+] as const
+
+/** Changes the password and signs in with the new one. */
+class UpdatePasswordPage extends BasePage {
+  override state = { currentPassword: '', newPassword: '', confirmation: '' }
+  /** Without one the service knows the present password as it was typed, otherwise by its digest. */
+  private passwordLevel?: number = unknown
+  private isAsking = false
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.learnLevel()
+  }
+
+  private learnLevel() {
+    this.isAsking = true
+    // After a sign-in with a weak password nobody has asked yet who the user is.
+    if (GlobalCache.userInfo?.mobile) this.PreLogin()
+    else getUserInfo(() => this.isAlive && this.PreLogin())
+  }
+
+  private PreLogin() {
+    const UserName = GlobalCache.userInfo?.mobile
+    if (!UserName) {
+      this.isAsking = false
+      return this.showToast('账号数据异常')
+    }
+    ask(this, {
+      url: 'PreLogin',
+      body: { UserName },
+      done: () => {
+        this.isAsking = false
+      },
+      ok: (data?: { passwordLevel?: number }) => {
+        if (data) this.passwordLevel = data.passwordLevel
+      },
+    })
+  }
+
+  private change = () => {
+    const { currentPassword, newPassword, confirmation } = this.state
+    const isUnknown = this.passwordLevel === unknown
+    // A lost answer must not leave the page without a way on.
+    if (isUnknown && !this.isAsking) this.learnLevel()
+    save(this, {
+      url: 'updatepwd',
+      check: [
+        [isUnknown, '账号数据异常'],
+        [!currentPassword, '请输入当前密码'],
+        [!newPassword, '请输入新的密码'],
+        [!confirmation, '请再次确认密码'],
+        [newPassword !== confirmation, '输入两次新密码不一致'],
+      ],
+      body: () => ({
+        OldPassword: this.passwordLevel ? md5_32(currentPassword) : currentPassword,
+        Password: md5_32(newPassword),
+        RepetPassword: md5_32(newPassword),
+      }),
+      after: ['toast', () => signInAgain({ phoneNumber: GlobalCache.userInfo?.mobile ?? '', password: newPassword })],
+    })
+  }
+
+  override renderHeader() {
+    return this.bar('修改密码', { white: true })
+  }
+
+  override renderContent() {
+    return (
+      <ScrollView style={accountPage.grey} keyboardShouldPersistTaps="handled">
+        {fields.map(([at, placeholder]) => (
+          <AccountField
+            key={at}
+            kind="anyPassword"
+            pill
+            placeholder={placeholder}
+            value={this.state[at]}
+            onChange={text => this.setState({ [at]: text })}
+          />
+        ))}
+        <AccountButton title="确定" style={accountPage.button} onPress={this.change} />
+      </ScrollView>
+    )
+  }
+}
+
+export default withErrorBoundary(UpdatePasswordPage)

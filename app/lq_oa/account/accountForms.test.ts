@@ -1,0 +1,245 @@
+import md5 from 'blueimp-md5'
+import { expect, test } from 'vitest'
+import { accounts, smsCode } from '../../../office/accounts'
+import { type Answer, refuse } from '../../../office/office'
+import { openScreen } from '../../../test/app'
+import type { RouteName } from '../core/routes'
+
+const { staff, weak } = accounts
+const newPhone = '13700000002'
+
+interface Form {
+  page: RouteName
+  as?: keyof typeof accounts
+  button: string
+  /** Field by field in the order in which the form asks for them: its name, what is typed, what is said without it. */
+  fields: [field: string, text: string, asks: string][]
+  path: string
+  body: object
+  /** Comes after the success. */
+  next: string
+  /** The sign-in that follows. */
+  signIn?: { UserName: string; Password: string }
+}
+
+const digest = (password: string) => ({ Password: md5(password), RepetPassword: md5(password) })
+
+const forms: Form[] = [
+  {
+    page: 'ResetPassword',
+    button: '确认重置',
+    fields: [
+      ['手机', staff.phone, '请输入您的手机号'],
+      ['验证码', smsCode, '请输入您的验证码'],
+      ['密码', 'new pass', '请输入您的新密码'],
+    ],
+    path: 'v1/login/FindForgotPasswordUpdate',
+    body: { appKey: 'android', phone: staff.phone, smsCode, password: md5('new pass') },
+    next: '更多',
+    signIn: { UserName: staff.phone, Password: md5('new pass') },
+  },
+  {
+    page: 'UpdatePasswordPage',
+    as: 'staff',
+    button: '确定',
+    fields: [
+      ['请输入当前密码', staff.password, '请输入当前密码'],
+      ['请输入新的密码', '新 pass', '请输入新的密码'],
+      ['请再次确认密码', '新 pass', '请再次确认密码'],
+    ],
+    path: 'v1/user/updatepwd',
+    body: { OldPassword: md5(staff.password), ...digest('新 pass') },
+    next: '更多',
+    signIn: { UserName: staff.phone, Password: md5('新 pass') },
+  },
+  {
+    page: 'UpdatePasswordPage',
+    as: 'weak',
+    button: '确定',
+    fields: [
+      ['请输入当前密码', weak.password, '请输入当前密码'],
+      ['请输入新的密码', 'better', '请输入新的密码'],
+      ['请再次确认密码', 'better', '请再次确认密码'],
+    ],
+    path: 'v1/user/updatepwd',
+    body: { OldPassword: weak.password, ...digest('better') },
+    next: '更多',
+    signIn: { UserName: weak.phone, Password: md5('better') },
+  },
+  {
+    page: 'CancellationPage',
+    as: 'staff',
+    button: '注销',
+    fields: [
+      ['请输入登录账号', staff.phone, '请输入登录账号'],
+      ['请输入登录密码', staff.password, '请输入登录密码'],
+    ],
+    path: 'v1/user/UserCancellation',
+    body: { UserName: staff.phone, Password: staff.password },
+    next: '欢迎登录岚雀OA',
+  },
+]
+
+test.each(forms)('$page of $as asks for what is missing, keeps it when refused or lost, and leads on', async form => {
+  const { page, as, button, fields, path, body, next, signIn } = form
+  const replies: (Answer | Error | undefined)[] = [refuse('请稍后再试'), new Error('offline')]
+  const app = await openScreen(page, {}, { as, answers: { [path]: () => replies.shift() } })
+  const says = (toast: string) => app.until(() => app.texts().includes(toast), `the toast "${toast}"`)
+  if (page === 'UpdatePasswordPage') {
+    await app.press(button)
+    await says('账号数据异常')
+    await app.until(() => app.sent('v1/PreLogin').length > 0, 'the level')
+    await app.pause(20)
+  }
+  for (const [field, text, asks] of fields) {
+    await app.press(button)
+    await says(asks)
+    await app.type(field, text)
+  }
+  expect(app.sent(path)).toEqual([])
+
+  for (const toast of ['请稍后再试', '网络异常']) {
+    await app.press(button)
+    await says(toast)
+    for (const [, text] of fields) expect(app.texts().join()).toContain(`: ${text}]`)
+  }
+  await app.press(button)
+  await app.sees(next)
+  await app.isGone(fields[fields.length - 1][0])
+  expect(app.sent(path)).toEqual([body, body, body])
+  await app.pause(signIn ? 100 : 1100)
+  expect(app.sent('v1/login')).toEqual(signIn ? [{ ...signIn, Code: '' }] : [])
+  if (!signIn) expect(localStorage.getItem('header')).toBeNull()
+})
+
+test('two different new passwords are not sent', async () => {
+  const app = await openScreen('UpdatePasswordPage')
+  await app.until(() => app.sent('v1/PreLogin').length > 0, 'the level')
+  await app.pause(20)
+  await app.type('请输入当前密码', ' ')
+  await app.type('请输入新的密码', 'one')
+  await app.type('请再次确认密码', 'two')
+  await app.press('确定')
+  await app.sees('输入两次新密码不一致')
+  expect(app.sent('v1/user/updatepwd')).toEqual([])
+})
+
+test('a lost question at the opening does not close the way to a new password', async () => {
+  const replies: (Error | undefined)[] = [new Error('offline')]
+  const app = await openScreen('UpdatePasswordPage', {}, { answers: { 'v1/PreLogin': () => replies.shift() } })
+  await app.until(() => !replies.length, 'the lost question')
+  await app.pause(20)
+  await app.press('确定')
+  await app.sees('账号数据异常')
+  await app.pause(20)
+  await app.press('确定')
+  await app.until(() => app.texts().includes('请输入当前密码'), 'the first check')
+})
+
+test('an account number loses what is no number', async () => {
+  const app = await openScreen('CancellationPage')
+  await app.type('请输入登录账号', ' 138 0000 0001号')
+  expect(app.texts()).toContain(`[请输入登录账号: ${staff.phone}]`)
+})
+
+test('a new e-mail address shows at once, and what the service made of it soon after', async () => {
+  let shown = 0
+  const app = await openScreen('UpdateEmail', { callback: () => void shown++ })
+  await app.type('请输入当前密码', staff.password)
+  for (const [email, isRefused] of [
+    ['xiaolan@lanque', true],
+    ['@lanque.example', true],
+    ['xiao.lan+oa@lanque.example', false],
+  ] as const) {
+    await app.type('请输入邮箱地址', email)
+    await app.press('提交')
+    if (isRefused) await app.sees('请输入正确的邮箱格式')
+  }
+  await app.isGone('修改邮箱')
+  expect(shown).toBe(1)
+  expect(app.sent('v1/user/updateemail')).toEqual([
+    { password: md5(staff.password), email: 'xiao.lan+oa@lanque.example' },
+  ])
+  const loads = app.sent('v1/user/info').length
+  await app.until(() => app.sent('v1/user/info').length > loads, 'the user to load again')
+})
+
+async function register() {
+  const app = await openScreen('RegisterPage', {}, { as: undefined })
+  await app.type('手机号', newPhone)
+  await app.type('密码', 'my pass')
+  await app.type('短信验证码', smsCode)
+  await app.press('提交')
+  await app.sees('请同意注册协议与隐私协议')
+  expect(app.sent('v1/login/CreateTenantByPersonal')).toEqual([])
+  await app.press('我同意')
+  await app.press('提交')
+  await app.sees('恭喜您，注册成功！')
+  expect(app.sent('v1/login/CreateTenantByPersonal')).toEqual([
+    { appKey: 'android', mobile: newPhone, smsCode, password: md5('my pass') },
+  ])
+  expect(localStorage.getItem('header')).toBeNull()
+  return app
+}
+
+test('a registered user enters the app with one sign-in', async () => {
+  const app = await register()
+  await app.press('立即进入岚雀OA')
+  await app.sees('我的')
+  expect(app.sent('v1/login')).toEqual([{ UserName: newPhone, Password: md5('my pass'), Code: '' }])
+})
+
+async function openCompany(app: Awaited<ReturnType<typeof openScreen>>) {
+  const path = 'v1/login/PersonalCreateEnterpriseTenant'
+  app.host.answers.imageSelector = JSON.stringify(['/sdcard/licence.jpg', '/sdcard/other.jpg'])
+  await app.type('联系人', ' ')
+  await app.press('提交')
+  await app.sees('请输入联系人')
+  await app.type('联系人', '周小满 ')
+  await app.type('企业名称', '小满花店')
+  await app.type('具体地址', '花园路1号')
+  await app.press('提交')
+  await app.sees('请上传营业执照')
+  expect(app.sent(path)).toEqual([])
+  await app.press('上传营业执照')
+  await app.press('选取照片')
+  await app.until(() => !!document.querySelector('[aria-label="上传营业执照"] [style*="token="]'), 'the licence')
+  await app.press('组织规模')
+  await app.press('50-100人')
+  await app.press('确定')
+  await app.press('提交')
+  await app.sees('恭喜您，开通企业账号成功！')
+  const [{ businessLicense, ...body }] = app.sent(path)
+  expect(businessLicense).toMatch(/licence\.jpg$/)
+  expect(body).toEqual({
+    userName: '周小满 ',
+    companyName: '小满花店',
+    address: '花园路1号',
+    mainBusiness: '',
+    province: '广东省',
+    provinceCode: '广东省',
+    city: '广州市',
+    cityCode: '广州市',
+    area: '天河区',
+    areaCode: '天河区',
+    organizationSize: 3,
+  })
+  expect(app.calls.filter(call => call.path === 'v1/uploadsdb')).toHaveLength(1)
+  await app.press('立即进入岚雀OA')
+  await app.sees('更多')
+}
+
+test('a personal account opens a company and works in it without a new sign-in', async () => {
+  const app = await openScreen('EnterpriseAccountPage', {}, { as: 'personal' })
+  await openCompany(app)
+  expect(app.sent('v1/login')).toEqual([])
+  expect(app.host.calls.filter(({ name }) => name === 'changeTenant')).toHaveLength(1)
+  expect(JSON.parse(localStorage.getItem('header') ?? '')).toMatchObject({ organizationType: '2' })
+})
+
+test('a company opened right after the registration is entered with the one sign-in', async () => {
+  const app = await register()
+  await app.press('开通企业账号')
+  await openCompany(app)
+  expect(app.sent('v1/login')).toEqual([{ UserName: newPhone, Password: md5('my pass'), Code: '' }])
+})

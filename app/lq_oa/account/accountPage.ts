@@ -1,0 +1,19 @@
+import { StyleSheet } from 'react-native'
+import { colors } from '../core/colors'
+import { screenMetrics } from '../core/screenMetrics'
+
+const { getW, getF } = screenMetrics
+
+/** What the account's forms look alike in. */
+export const accountPage = StyleSheet.create({
+  white: { flex: 1, backgroundColor: '#fff' },
+  grey: { flex: 1, backgroundColor: '#f6f7f8' },
+  title: {
+    marginTop: getW(24),
+    marginHorizontal: getW(30),
+    fontSize: getF(24),
+    fontWeight: 'bold',
+    color: colors.text,
+  },
+  button: { marginVertical: getW(36), marginHorizontal: getW(30) },
+})

@@ -1,0 +1,7 @@
+import { SlideToEndBar } from '../../app/lq_oa/account/SlideToEndBar'
+import { Toast } from '../../app/lq_oa/core/toast'
+import type { BlockSample } from '../Blocks'
+
+export default [
+  { name: '滑到底', draw: () => <SlideToEndBar onEndReached={() => Toast.showJs('到底了')} /> },
+] satisfies BlockSample[]
