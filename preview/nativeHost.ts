@@ -14,6 +14,19 @@ const allowed: Record<string, unknown> = {
   imageSelector: 0,
 }
 
+/** The host's file browser: a file of this computer. Its name stands behind the address, whose own end says nothing. */
+const chooseFile = () =>
+  new Promise<{ url?: string }>(done => {
+    const input = document.createElement('input')
+    input.type = 'file'
+    input.onchange = () => {
+      const file = input.files?.[0]
+      done(file ? { url: `${URL.createObjectURL(file)}#/${encodeURIComponent(file.name)}` } : {})
+    }
+    input.oncancel = () => done({})
+    input.click()
+  })
+
 interface Choosable {
   id: string
   name: string
@@ -60,6 +73,7 @@ export function createNativeHost(os: 'android' | 'ios', choosePeople: ChoosePeop
       const { name: page, pageName } = (name === 'goToPage' ? args[0] : {}) as { name?: string; pageName?: string }
       if (page && page === pageName) return pickers.selectUser([page])
       if (pickers[name]) return pickers[name](args)
+      if (name === 'openFileBrower') return chooseFile()
       if (name === 'getWinHeight') return Promise.resolve(window.innerHeight)
       if (typeof callback === 'function') callback(allowed[name] ?? '')
     },

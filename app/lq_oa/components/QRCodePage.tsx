@@ -49,7 +49,7 @@ class QRCodePage extends BasePage<'QRCodePage', { isLineOn: boolean }> {
       <View style={[styles.body, styles.black]}>
         <CodeCamera onRead={this.read} />
         {this.state.isLineOn && (
-          <View style={styles.area} pointerEvents="none">
+          <View style={styles.area}>
             <Animated.Image
               source={images.sysfgx()}
               style={[styles.line, { transform: [{ translateY: this.line }] }]}
@@ -72,6 +72,7 @@ const styles = StyleSheet.create({
     right: 0,
     height: getW(500),
     alignItems: 'center',
+    pointerEvents: 'none',
   },
   line: { width: getW(350), height: getW(20) },
 })

@@ -75,10 +75,7 @@ export class Zoom extends Component<{ children: ReactNode }, Place> {
         {...this.hands.panHandlers}
       >
         {/* Fingers are measured by the window, so nothing in it may take them. */}
-        <View
-          style={[styles.content, { transform: [{ translateX: x }, { translateY: y }, { scale }] }]}
-          pointerEvents="none"
-        >
+        <View style={[styles.content, { transform: [{ translateX: x }, { translateY: y }, { scale }] }]}>
           {this.props.children}
         </View>
       </View>
@@ -86,4 +83,7 @@ export class Zoom extends Component<{ children: ReactNode }, Place> {
   }
 }
 
-const styles = StyleSheet.create({ window: { flex: 1, overflow: 'hidden' }, content: { flex: 1 } })
+const styles = StyleSheet.create({
+  window: { flex: 1, overflow: 'hidden' },
+  content: { flex: 1, pointerEvents: 'none' },
+})

@@ -114,7 +114,7 @@ type Got = (files: PickedFile[]) => void
 async function browsed(): Promise<PickedFile[]> {
   const answer = await systemFileBrower.openFileBrower().catch(reason => log('openFileBrower', reason))
   const uri = answer?.url
-  return uri ? [{ uri, fileName: decoded(uri.slice(uri.search(/[^/#]*$/))) }] : []
+  return uri ? [{ uri, fileName: decoded(uri.slice(uri.lastIndexOf('/') + 1)) }] : []
 }
 
 function decoded(name: string) {
