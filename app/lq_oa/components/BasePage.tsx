@@ -69,7 +69,8 @@ export abstract class BasePage<R = never, S = object, P = object>
     emptyStyle: undefined as Style,
     hasNoNetwork: false,
   }
-  private opened: { draw(shut: () => void): ReactNode; shut(): void }[] = []
+  private opened: { id: number; draw(shut: () => void): ReactNode; shut(): void }[] = []
+  private layerCount = 0
   private listenings: (Listening | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
@@ -154,6 +155,7 @@ export abstract class BasePage<R = never, S = object, P = object>
   /** Opens a layer over the body; the answer, also handed to `draw`, shuts it. */
   open(draw: (shut: () => void) => ReactNode): () => void {
     const layer = {
+      id: ++this.layerCount,
       draw,
       shut: () => {
         this.opened = this.opened.filter(other => other !== layer)
@@ -280,7 +282,7 @@ export abstract class BasePage<R = never, S = object, P = object>
 
   /** The opened layers; a screen with a `render` of its own draws them last. */
   layers(): ReactNode {
-    return this.opened.map(({ draw, shut }, i) => <Fragment key={i}>{draw(shut)}</Fragment>)
+    return this.opened.map(({ id, draw, shut }) => <Fragment key={id}>{draw(shut)}</Fragment>)
   }
 
   override render(): ReactNode {
