@@ -5,3 +5,6 @@ export function onBackButton(run: () => boolean): () => void {
   const listening = BackHandler.addEventListener('hardwareBackPress', run)
   return () => listening.remove()
 }
+
+/** Ends the app's screens on Android, as the back button does on the first one: what the host showed before comes back. */
+export const exitApp = () => BackHandler.exitApp()

@@ -13,3 +13,6 @@ export function onBackButton(run: () => boolean): () => void {
 const press = () => void listeners.some(run => run())
 DeviceEventEmitter.addListener('hardwareBackPress', press)
 window.addEventListener('keydown', event => event.key === 'Escape' && press())
+
+/** A browser's page stays; the stand-in host writes down that the app would have gone. */
+export const exitApp = () => void window.nativeHost?.calls.push({ name: 'exitApp', args: [] })

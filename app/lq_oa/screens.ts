@@ -9,6 +9,7 @@ import RegisterSuccessPage from './account/RegisterSuccessPage'
 import ResetPassword from './account/ResetPassword'
 import UpdateEmail from './account/UpdateEmail'
 import UpdatePasswordPage from './account/UpdatePasswordPage'
+import ArchiveDetailPage from './approval/ArchiveDetailPage'
 import ImageShow from './components/ImageShow'
 import { PlainPage } from './components/PlainPage'
 import QRCodePage from './components/QRCodePage'
@@ -35,6 +36,7 @@ const screens: Partial<Record<RouteName, () => ComponentType<any>>> = {
   EnterPriseSuccessPage: () => EnterPriseSuccessPage,
   TabBar: () => TabBar,
   TabBarPersonal: () => TabBarPersonal,
+  ArchiveDetailPage: () => ArchiveDetailPage,
   WebViewPage: () => WebViewPage,
   ImageShow: () => ImageShow,
   QRCodePage: () => QRCodePage,

@@ -143,10 +143,10 @@ export abstract class BasePage<R = never, S = object, P = object>
 
   /**
    * Closes this screen only, once, wherever it lies: 2 also the one below it, 'home' all above the first. False when
-   * it is the first itself.
+   * it is the first itself, or gone: its place in the stack can show another record by now.
    */
   leave = (to: 1 | 2 | 'home' = 1): boolean => {
-    const place = placeInStack(this.key)
+    const place = this.isAlive ? placeInStack(this.key) : -1
     if (!this.hasLeft && place > 0) closeScreens(place, to === 'home' ? place : to)
     this.hasLeft ||= place > 0
     return this.hasLeft

@@ -31,13 +31,14 @@ interface PeopleQuestion {
 let waiting: { listening?: Listening } | undefined
 
 /**
- * The host's people picker: `pickPeople(this, { one: true }, ([person]) => ...)`. Nobody picked gives an empty list.
- * There is one question at a time: a new one takes the place of an open one, and one whose page has closed is dropped.
+ * The host's people picker: `pickPeople(this, { one: true }, ([person]) => ...)`. Nobody picked gives an empty list, and
+ * so does an answer that can't be read, which `isList` tells apart. There is one question at a time: a new one takes the
+ * place of an open one, and one whose page has closed is dropped.
  */
 export function pickPeople(
   page: Pick<Asker, 'isAlive'>,
   { channel, access, one }: PeopleQuestion,
-  done: (people: PickedUser[]) => void,
+  done: (people: PickedUser[], isList: boolean) => void,
 ) {
   waiting?.listening?.remove()
   const question: NonNullable<typeof waiting> = {}
@@ -47,7 +48,8 @@ export function pickPeople(
     waiting = undefined
     question.listening?.remove()
     const people = typeof reply === 'string' ? parseJson(reply) : reply
-    if (page.isAlive) done(Array.isArray(people) ? people.slice(0, one ? 1 : undefined) : [])
+    const isList = Array.isArray(people)
+    if (page.isAlive) done(isList ? people.slice(0, one ? 1 : undefined) : [], isList)
   }
   if (!channel) return selectUserForCallback((_names, _ids, people) => answered(people), one)
   question.listening = listen(channel, answered)

@@ -1,3 +1,5 @@
+import type { ApprovalApplication, ApprovalHandleList } from './approvalForm'
+
 /**
  * The names of all screens and what each is opened with. The screens themselves stand in the route table, which
  * nobody but the navigator's root imports.
@@ -221,6 +223,15 @@ export const isRoute = (name: unknown): name is RouteName => (routeNames as read
 
 /** The params of each screen that takes some. */
 export interface RouteParams {
+  /** `fromType` is the approval box that the application is opened from. */
+  ArchiveDetailPage: { archiveId?: string | number; fromType?: number; subCallback?(): void }
+  ApprovalProcessingPage: {
+    dataDic: ApprovalApplication
+    data: ApprovalHandleList
+    isConfirm: boolean
+    id: string | number
+    isFixation?: boolean
+  }
   Ev_htmlPage: { html: string; title?: string }
   /** The first picture shows. Its address carries the login where the file server wants it. */
   ImageShow: { images: { url: string }[] }

@@ -1,0 +1,244 @@
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { exitApp } from '../../device/backButton'
+import type { ScreenProps } from '../components/BasePage'
+import { ApprovalHeader } from '../components/PageHeader'
+import { RecordPage } from '../components/RecordPage'
+import { Tap } from '../components/Tap'
+import type { ApprovalApplication, ApprovalHandleList } from '../core/approvalForm'
+import { type Ask, ask } from '../core/ask'
+import { colors } from '../core/colors'
+import { Constants } from '../core/constants'
+import { EventName } from '../core/events'
+import { fileIdList } from '../core/formats'
+import { GlobalCache } from '../core/globalCache'
+import { goIosBack } from '../core/hostActions'
+import { images } from '../core/images'
+import { navigate, push } from '../core/navigation'
+import { pickPeople } from '../core/pick'
+import { isIos } from '../core/platform'
+import { save } from '../core/save'
+import { screenMetrics } from '../core/screenMetrics'
+import { stringUtils } from '../core/stringUtils'
+import { ApprovalActionMenu } from './ApprovalActionMenu'
+import { ApprovalFlowSteps } from './ApprovalFlowSteps'
+import { type Change, changes, entriesFor } from './actions'
+import { Applicant, ApplicationContent, DecisionBar, DetailCard, DetailTabs } from './detailParts'
+import { RemarkDialog } from './RemarkDialog'
+
+const { getW, getF } = screenMetrics
+
+interface State {
+  showTopMenu: boolean
+  showMenu: boolean
+  showDialog: boolean
+  tabType: number
+}
+
+/** One application for approval, with its form, its remarks and its flow, and what may be done with it here. */
+class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPage', State> {
+  override state = { showTopMenu: false, showMenu: false, showDialog: false, tabType: 0 }
+  /** The application that this page is about from beginning to end. */
+  private id = this.params.archiveId || GlobalCache.approvalId
+
+  override componentWillUnmount() {
+    super.componentWillUnmount()
+    GlobalCache.approvalId = ''
+  }
+
+  override source(): Ask<ApprovalApplication> {
+    return {
+      url: 'GetApplyInfo',
+      get: true,
+      body: { id: this.id },
+      lost: 'view',
+      done: () => {
+        this.hideEmptyView()
+        this.hideNetWorkError()
+      },
+      ok: application => {
+        if (!stringUtils.isOwnEmpty(application)) return
+        this.record = undefined
+        this.showEmptyView(styles.white)
+      },
+    }
+  }
+
+  override reload() {
+    if (this.id) super.reload()
+    else this.showEmptyView(styles.white)
+  }
+
+  /** The same application was opened once more, perhaps by news of it. */
+  override renewed() {
+    this.reload()
+  }
+
+  // What can be done.
+
+  /** The deeds of both menus, by the index of the entry. */
+  private deeds = [
+    () => this.change(changes.withdraw),
+    () => this.change(changes.remove),
+    () => this.copyTo(),
+    () => this.openForm({ type: 0 }),
+    () => this.setState({ showDialog: true }),
+    () => this.openForm({ applyId: this.record?.id, type: 1 }),
+    () => this.change(changes.archive),
+    () => push('DemandPoolMainListPage', { approvalId: this.record?.id, operating: this.record?.operating }),
+  ]
+
+  /** Withdrawing and deleting leave the menu open: a refusal changes nothing. */
+  pressMethod = (index: number) => {
+    if (index > 1) this.setState({ showTopMenu: false, showMenu: false })
+    this.deeds[index]()
+  }
+
+  private change({ tells, body, ...how }: Change, more?: object, then?: () => void) {
+    const stay = () => {
+      then?.()
+      this.reload()
+    }
+    save(this, {
+      ...how,
+      check: [[!this.id, '数据错误']],
+      body: () => body(this.id, more),
+      after: tells ? ['toast', 'leave', ...tells] : ['toast', stay],
+    })
+  }
+
+  private copyTo = () => {
+    if (!this.id) return this.showToast('数据错误')
+    pickPeople(this, { channel: EventName.copy_user_page }, (people, isList) => {
+      if (isList) this.change(changes.copyTo, { userIds: people.map(({ id }) => id) })
+      else this.showToast('数据错误')
+    })
+  }
+
+  private openForm(how: object) {
+    navigate('NewApprovalDetailPage', { processId: this.record?.processId, dataDetail: this.record, ...how })
+  }
+
+  /** The decision has a page of its own, which needs to know who can come next. */
+  approvalHandleList(isConfirm: boolean) {
+    const { id, record } = this
+    if (!id || !record) return this.showToast('数据错误')
+    ask<ApprovalHandleList>(this, {
+      url: 'GetApprovalHandleList',
+      get: true,
+      body: { id },
+      lost: '网络异常',
+      ok: data =>
+        navigate('ApprovalProcessingPage', { dataDic: record, data, isConfirm, id, isFixation: record.isFixation }),
+    })
+  }
+
+  private toggle(menu: 'showTopMenu' | 'showMenu') {
+    const isOpen = !this.state[menu]
+    if (isOpen && !entriesFor(this.record ?? {}, this.params.fromType).length) this.showToast('没有内容可操作')
+    else this.setState({ [menu]: isOpen } as Pick<State, typeof menu>)
+  }
+
+  /** Whom the host led straight to an application goes back to the host. */
+  private back = () => {
+    if (!GlobalCache.approvalId) this.leave()
+    else if (isIos()) goIosBack('')
+    else exitApp()
+  }
+
+  // What is drawn.
+
+  override renderHeader() {
+    return (
+      <ApprovalHeader
+        title="审批详情"
+        textColor="#111111"
+        viewStyle={styles.white}
+        onBack={this.back}
+        renderRight={() => this.corner()}
+      />
+    )
+  }
+
+  private corner() {
+    const { fromType } = this.params
+    if (fromType === Constants.DELETE)
+      return (
+        <Tap style={styles.corner} onPress={() => this.change(changes.restore)}>
+          <Text style={styles.restore}>还原</Text>
+        </Tap>
+      )
+    if (fromType === Constants.ARCHIVE || this.record?.isOperate) return null
+    return (
+      <Tap label="更多" style={styles.corner} onPress={() => this.toggle('showTopMenu')}>
+        <Image source={images.ap_approval_more_menu()} style={styles.more} />
+      </Tap>
+    )
+  }
+
+  /** Without a record the page stands there with empty texts. */
+  override renderContent() {
+    return this.show(this.record ?? {})
+  }
+
+  override show(application: ApprovalApplication) {
+    const { showTopMenu, showMenu, showDialog, tabType } = this.state
+    const { fromType } = this.params
+    const isWaiting = fromType === Constants.WAITING_MY_APPLY && application.status === 0
+    const menu = { dataDic: application, fromType, pressIndex: this.pressMethod }
+    return (
+      <View style={styles.page}>
+        <Applicant application={application} hasStamp={fromType !== Constants.DELETE} />
+        <DetailTabs chosen={tabType} onChoose={tab => this.setState({ tabType: tab })} />
+        <ScrollView style={styles.page} contentContainerStyle={styles.cards} showsVerticalScrollIndicator={false}>
+          {tabType === 0 && <ApplicationContent application={application} />}
+          <DetailCard title="审批流程">
+            <ApprovalFlowSteps approvalStepList={application.approvalStepList} />
+          </DetailCard>
+        </ScrollView>
+        {application.isOperate === true && (
+          <DecisionBar
+            onCopy={this.copyTo}
+            onMore={isWaiting ? undefined : () => this.toggle('showMenu')}
+            onDecide={isConfirm => this.approvalHandleList(isConfirm)}
+          />
+        )}
+        <ApprovalActionMenu
+          at="top"
+          showMenu={showTopMenu}
+          callback={isOpen => this.setState({ showTopMenu: isOpen })}
+          {...menu}
+        />
+        <ApprovalActionMenu
+          at="bottom"
+          showMenu={showMenu}
+          callback={isOpen => this.setState({ showMenu: isOpen })}
+          {...menu}
+        />
+        {showDialog && (
+          <RemarkDialog
+            cancle={() => this.setState({ showDialog: false })}
+            remarkCallback={(remark, files) =>
+              this.change(changes.remark, { remark, fileIds: fileIdList(files) }, () =>
+                this.setState({ showDialog: false }),
+              )
+            }
+          />
+        )}
+      </View>
+    )
+  }
+}
+
+/** Another application gets a page of its own: nothing begun for one can reach the next under the same title. */
+export default (props: ScreenProps) => (
+  <ArchiveDetailPage key={(props.route?.params as { archiveId?: string } | undefined)?.archiveId} {...props} />
+)
+
+const styles = StyleSheet.create({
+  white: { backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: colors.ground },
+  corner: { height: getW(45), paddingHorizontal: getW(15), justifyContent: 'center' },
+  restore: { fontSize: getF(14), color: colors.main },
+  more: { width: getW(22), height: getW(22) },
+  cards: { padding: getW(12), gap: getW(12) },
+})

@@ -1,0 +1,111 @@
+import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { AttachmentUploader } from '../components/AttachmentUploader'
+import { BasePage } from '../components/BasePage'
+import { Layer } from '../components/Layer'
+import { Tap } from '../components/Tap'
+import { colors } from '../core/colors'
+import type { UploadedFile } from '../core/files'
+import { screenMetrics } from '../core/screenMetrics'
+
+const { getW, getF, getSmallDP } = screenMetrics
+
+interface RemarkDialogProps {
+  cancle(): void
+  remarkCallback(remark: string, files: UploadedFile[]): void
+}
+
+/** A remark with attachments. Its owner sends it, and keeps the dialog open until that has worked. */
+export class RemarkDialog extends BasePage<never, { remark: string }, RemarkDialogProps> {
+  override state = { remark: '' }
+  private files: UploadedFile[] = []
+
+  private sure = () => {
+    const { remark } = this.state
+    if (remark) this.props.remarkCallback(remark, this.files)
+    else this.showToast('请输入你的意见')
+  }
+
+  override render() {
+    const { cancle } = this.props
+    return (
+      <Layer edge="bottom" dim={0.2} ms={200} onBack={cancle}>
+        <View style={styles.card}>
+          <Text style={styles.title}>备注</Text>
+          <View style={styles.line} />
+          <Text style={styles.label}>备注说明：</Text>
+          <TextInput
+            style={styles.input}
+            multiline
+            placeholder="请输入你的意见"
+            placeholderTextColor={colors.faint}
+            value={this.state.remark}
+            onChangeText={remark => this.setState({ remark })}
+          />
+          <View style={styles.files}>
+            <AttachmentUploader
+              callback={files => {
+                this.files = files
+              }}
+              showLoading={isShown => this.showAndHideLoading(isShown)}
+            />
+          </View>
+          <View style={styles.line} />
+          <View style={styles.buttons}>
+            <Tap style={styles.button} onPress={cancle}>
+              <Text style={styles.cancel}>取消</Text>
+            </Tap>
+            <Tap style={[styles.button, styles.blue]} onPress={this.sure}>
+              <Text style={styles.sure}>确定</Text>
+            </Tap>
+          </View>
+          {this.loadingView()}
+        </View>
+      </Layer>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: getW(354),
+    marginHorizontal: getW(15),
+    marginBottom: getW(60),
+    borderRadius: getW(10),
+    overflow: 'hidden',
+    backgroundColor: '#fff',
+  },
+  title: {
+    marginVertical: getW(13),
+    textAlign: 'center',
+    fontSize: getF(16),
+    fontWeight: 'bold',
+    color: colors.text,
+  },
+  line: { height: getSmallDP(0.5), backgroundColor: colors.line },
+  label: { margin: getW(12), fontSize: getF(14), color: colors.text },
+  input: {
+    height: getW(155),
+    marginHorizontal: getW(12),
+    padding: getW(10),
+    borderWidth: getSmallDP(0.5),
+    borderColor: '#ddd',
+    borderRadius: getW(5),
+    textAlignVertical: 'top',
+    fontSize: getF(14),
+    color: colors.text,
+  },
+  files: { maxHeight: getW(300), margin: getW(12) },
+  buttons: { flexDirection: 'row', gap: getW(12), marginTop: 'auto', padding: getW(12) },
+  button: {
+    flex: 1,
+    height: getW(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.main,
+    borderRadius: getW(5),
+  },
+  blue: { backgroundColor: colors.main },
+  cancel: { fontSize: getF(15), color: colors.main },
+  sure: { fontSize: getF(15), color: '#fff' },
+})

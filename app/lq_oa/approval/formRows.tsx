@@ -1,0 +1,160 @@
+import { Component, type ReactNode } from 'react'
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { type ApprovalApplication, type ApprovalFormControl, listIn, recordIn } from '../core/approvalForm'
+import { colors } from '../core/colors'
+import { enumData, enumlist, min2hour } from '../core/enums'
+import { dateText, minus2hour } from '../core/formats'
+import { screenMetrics } from '../core/screenMetrics'
+import { stringUtils } from '../core/stringUtils'
+import { type AnyFile, FileLines } from './fileLines'
+
+const { getW, getF } = screenMetrics
+
+/** What a filled form is read from: one entry, its value taken as a record, and the application around it. */
+export interface Filled {
+  entry: ApprovalFormControl
+  value: Record<string, unknown>
+  application: ApprovalApplication
+}
+
+/** A row of a read view: its label, and the field that stands there or what is made of the entry. */
+export type FormRow = readonly [label: string, reads: string | ((filled: Filled) => ReactNode)]
+
+/**
+ * How a typed form is read, from top to bottom:
+ *
+ *     11: { rows: [['外出类型', named('eBusinessTripType')], ['外出时长', hours('hour')], ['起止时间', period]] }
+ */
+export interface FormView {
+  rows: FormRow[]
+  /** What stands for an empty value. */
+  blank?: '无'
+  /** The attachments that the entry itself holds follow, under this label. */
+  files?: string
+  /** What the approver added when agreeing: fields of `operating`, and no rows before there is any. */
+  operating?: FormRow[]
+  /** What no row can show, below the rows. */
+  more?(filled: Filled): ReactNode
+}
+
+// The kinds of values.
+
+/** The name of the entry's type, whose code is its title; nothing before the service's names are there. */
+export const named =
+  (dictionary: string) =>
+  ({ entry }: Filled) => <TypeName dictionary={dictionary} code={entry.title} />
+
+/** Minutes as "1.50小时". */
+export const hours = (field: string) => (filled: Filled) => min2hour(filled.value[field] as number)
+/** Minutes as "1.5", and 0 for none. */
+export const plainHours = (field: string) => (filled: Filled) => minus2hour(Number(filled.value[field]))
+export const day = (field: string) => (filled: Filled) => dateText('YYYY-MM-DD', filled.value[field] as string)
+export const fixed = (text: string) => () => text
+
+/** The texts of a list, one below the other. */
+export const lines = (field: string) => (filled: Filled) => [filled.value[field] ?? []].flat().map(asText).join('\n')
+
+export const period = ({ value }: Filled) =>
+  [value.startDate, value.endDate]
+    .map(date => dateText('YYYY-MM-DD HH:mm:ss', date as string))
+    .filter(Boolean)
+    .join(' ~ ')
+
+/** A field as a text; a record where none is expected shows as it came. */
+export const asText = (value: unknown): string =>
+  typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '')
+
+class TypeName extends Component<{ dictionary: string; code: unknown }> {
+  private isAlive = true
+
+  override componentDidMount() {
+    if (!enumData) enumlist(() => this.isAlive && this.forceUpdate())
+  }
+
+  override componentWillUnmount() {
+    this.isAlive = false
+  }
+
+  override render() {
+    const { dictionary, code } = this.props
+    return enumData?.[dictionary]?.find(({ value }) => String(value) === String(code))?.name ?? ''
+  }
+}
+
+// What is drawn.
+
+interface DetailRowProps {
+  title?: ReactNode
+  text?: ReactNode
+  /** What stands for an empty value; the number 0 counts as one. */
+  blank?: '无' | ''
+  textStyle?: StyleProp<TextStyle>
+  children?: ReactNode
+}
+
+/** A label above its value: `<DetailRow title="出发地" text={value.origin} />`. Whatever is no text comes as a child. */
+export const DetailRow = ({ title, text, blank = '无', textStyle, children }: DetailRowProps) => (
+  <View style={styles.row}>
+    <Text style={styles.label}>{title}</Text>
+    {children ?? <Text style={[styles.value, textStyle]}>{blank && stringUtils.isEmpty(text) ? blank : text}</Text>}
+  </View>
+)
+
+const isBlank = (value: unknown) => value === undefined || value === null || value === ''
+
+/** What a plain control holds, as a text. */
+export function typecheck(value: unknown): string {
+  const { startDate, endDate } = recordIn<{ startDate?: unknown; endDate?: unknown }>(value) ?? {}
+  if (typeof value !== 'string' && startDate && endDate) return `${asText(startDate)}\n${asText(endDate)}`
+  return isBlank(value) ? '无' : asText(value)
+}
+
+/** A text, a choice, a date or a start and an end. */
+export const FieldDetailView = ({ dataDic }: { dataDic?: ApprovalFormControl }) =>
+  dataDic ? <DetailRow title={asText(dataDic.title)} text={typecheck(dataDic.value)} textStyle={styles.plain} /> : null
+
+interface AttachmentDetailViewProps {
+  dataDic: { title?: string | number }
+  dataTotal: { fileRecordList?: unknown }
+}
+
+/** Attachments under their label: those of the whole application, whichever control they came with. */
+export function AttachmentDetailView({ dataDic, dataTotal }: AttachmentDetailViewProps) {
+  const files = listIn<AnyFile>(dataTotal.fileRecordList)
+  return <DetailRow title={asText(dataDic.title)}>{files.length ? <FileLines files={files} /> : undefined}</DetailRow>
+}
+
+/** A typed form, drawn by its table. */
+export function TypedDetailView({ view, filled }: { view: FormView; filled: Filled }) {
+  const { rows, blank = '', files, operating, more } = view
+  const added = operating && recordIn(filled.application.operating)
+  const draw = (list: FormRow[], from: Filled) =>
+    list.map(([label, reads]) => (
+      <DetailRow
+        key={label}
+        title={label}
+        text={typeof reads === 'string' ? shown(from.value[reads]) : reads(from)}
+        blank={blank}
+      />
+    ))
+  return (
+    <>
+      {draw(rows, filled)}
+      {files && (
+        <AttachmentDetailView dataDic={{ title: files }} dataTotal={{ fileRecordList: filled.value.fileList }} />
+      )}
+      {added && draw(operating, { ...filled, value: added as Record<string, unknown> })}
+      {more?.(filled)}
+    </>
+  )
+}
+
+/** Numbers stay numbers: 0 counts as nothing where blanks are marked. */
+const shown = (value: unknown) => (typeof value === 'number' ? value : asText(value))
+
+const styles = StyleSheet.create({
+  row: { marginTop: getW(20) },
+  label: { marginBottom: getW(7), fontSize: getF(12), color: colors.faint },
+  value: { fontSize: getF(14), color: colors.text },
+  plain: { fontSize: getF(13), lineHeight: getW(18) },
+})

@@ -1,0 +1,110 @@
+import type { ReactNode } from 'react'
+import { Image, ScrollView, StyleSheet } from 'react-native'
+import { Markdown, type MarkdownStyles } from '../components/Markdown'
+import { SafePart } from '../components/SafePart'
+import { Tap } from '../components/Tap'
+import { type ApprovalApplication, type ApprovalFormControl, listIn, recordIn } from '../core/approvalForm'
+import { getStrUrl } from '../core/formats'
+import { push } from '../core/navigation'
+import { screenMetrics } from '../core/screenMetrics'
+import { FileLine } from './fileLines'
+import { AttachmentDetailView, asText, DetailRow, FieldDetailView, TypedDetailView } from './formRows'
+import { typedForms } from './typedForms'
+
+const { getF } = screenMetrics
+
+/** The filled form of an application, read-only. Where it came from decides how it is laid out. */
+export function insertView(application?: ApprovalApplication): ReactNode {
+  if (!application) return null
+  const { systemType = 0, appName = '', appEnterpriseName = '', formsContent } = application
+  if (Number(systemType) === 90)
+    return (
+      <>
+        <DetailRow title="审批来源" text={`${appName}-${appEnterpriseName}`} />
+        {commontApproComponet(formsContent)}
+      </>
+    )
+  return systemType > 0 && systemType < 8
+    ? otherCommontApproComponet(formsContent)
+    : insetApprovalComponent(application)
+}
+
+const openPicture = (url?: string) => push('ImageShow', { images: [{ url: url ?? '' }] })
+
+/** Rows of an outside application. Web addresses in a value stand for pictures, any other value is Markdown. */
+export const commontApproComponet = (formsContent?: string) =>
+  listIn<{ Key?: unknown; Value?: unknown }>(formsContent).map(({ Key, Value }, i) => {
+    const text = asText(Value)
+    const links = getStrUrl(text)
+    return (
+      <SafePart key={i}>
+        <DetailRow title={asText(Key)}>
+          {links ? (
+            <ScrollView horizontal contentContainerStyle={styles.strip}>
+              {links.map((url, at) => (
+                <Tap key={at} label={`图片${at + 1}`} onPress={() => openPicture(url)}>
+                  <Image source={{ uri: url }} style={styles.picture} />
+                </Tap>
+              ))}
+            </ScrollView>
+          ) : text ? (
+            <Markdown text={text} styles={style_appro} />
+          ) : undefined}
+        </DetailRow>
+      </SafePart>
+    )
+  })
+
+interface ContentList {
+  contentList?: { key?: unknown; value?: unknown }[]
+  fileList?: { key?: unknown; value?: { fileName?: string; filePath?: string }[] }
+}
+
+/** Rows that another part of the office made, then its files, which all open as pictures. */
+export function otherCommontApproComponet(formsContent?: string) {
+  const { contentList, fileList } = recordIn<ContentList>(formsContent) ?? {}
+  const files = listIn<{ fileName?: string; filePath?: string }>(fileList?.value)
+  return (
+    <>
+      {listIn<{ key?: unknown; value?: unknown }>(contentList).map(({ key, value }, i) => (
+        <DetailRow key={i} title={asText(key)} text={asText(value)} />
+      ))}
+      {fileList && (
+        <DetailRow title={asText(fileList.key)}>
+          {files.length
+            ? files.map(({ fileName = '', filePath = '' }, i) => (
+                <FileLine key={i} cutsEnd text={`${fileName} ${filePath}`} onPress={() => openPicture(filePath)} />
+              ))
+            : undefined}
+        </DetailRow>
+      )}
+    </>
+  )
+}
+
+/** One read view for each entry of a form of the app's own, in the order in which they are stored. */
+export function insetApprovalComponent(application?: ApprovalApplication) {
+  if (!application?.formsContent) return undefined
+  return listIn(application.formsContent).map((entry, i) => (
+    <SafePart key={`${entry.controlType}-${entry.sort}-${i}`}>{viewOf(entry, application)}</SafePart>
+  ))
+}
+
+function viewOf(entry: ApprovalFormControl, application: ApprovalApplication) {
+  const kind = Number(entry.controlType)
+  if (kind >= 1 && kind <= 8) return <FieldDetailView dataDic={entry} />
+  if (kind === 9) return <AttachmentDetailView dataDic={entry} dataTotal={application} />
+  const view = typedForms[kind]
+  return view && <TypedDetailView view={view} filled={{ entry, application, value: recordIn(entry.value) ?? {} }} />
+}
+
+/** Outside applications write no larger headings, and their code stands in boxes. */
+const style_appro: MarkdownStyles = StyleSheet.create({
+  heading: { fontSize: getF(15) },
+  code_inline: { borderWidth: 1, borderColor: '#CCCCCC', borderRadius: 4, padding: 10 },
+})
+
+const styles = StyleSheet.create({
+  strip: { gap: 8 },
+  picture: { width: 100, height: 100, borderRadius: 4, backgroundColor: '#f0f2f5' },
+})
