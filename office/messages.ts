@@ -1,5 +1,6 @@
+import dayjs from 'dayjs'
 import type { Company, Person } from './company.ts'
-import { ok, pageOf, type Paths, refuse } from './office.ts'
+import { ok, type Paths, pageOf, refuse } from './office.ts'
 
 interface Message {
   messageId: string
@@ -12,55 +13,56 @@ interface Message {
   extras: { type: number; funcNO?: string; pageName?: string; param?: object }
 }
 
-const kinds: Pick<Message, 'messageTypeName' | 'messageTitle' | 'messageContent' | 'extras'>[] = [
+const kinds: Omit<Message, 'messageId' | 'isRead' | 'createTime'>[] = [
   {
     messageTypeName: '工作审批',
     messageTitle: '您有一条待审批的申请',
-    messageContent: '陈思远提交了请假申请，请及时处理。',
-    extras: { type: 1, pageName: 'WaitingMeApprovalPage', param: {} },
+    messageContent: '有一份请假申请等待您审批，请及时处理。',
+    creatorName: '系统通知',
+    extras: { type: 1, pageName: 'ArchiveDetailPage', param: { archiveId: 'leave', fromType: 2 } },
   },
   {
     messageTypeName: '异常考勤',
     messageTitle: '昨日考勤异常提醒',
     messageContent: '您昨日下班未打卡，请及时补卡。',
+    creatorName: '系统通知',
     extras: { type: 1, pageName: 'PunchAttendancePage', param: {} },
   },
   {
     messageTypeName: '日报提醒',
     messageTitle: '今天的日报还没有填写',
     messageContent: '请在今日 20:00 前填写日报。',
+    creatorName: '系统通知',
     extras: { type: 0, funcNO: 'WR-Day' },
   },
   {
     messageTypeName: '产品需求',
     messageTitle: '需求进度有更新',
     messageContent: '“移动端审批改版”已进入开发阶段。',
+    creatorName: '陈思远',
     extras: { type: 1, pageName: 'MyDemandListPage', param: {} },
   },
   {
     messageTypeName: '新任务',
     messageTitle: '您被指派了一项任务',
     messageContent: '王雨桐将“登录页验收”指派给您。',
+    creatorName: '王雨桐',
     extras: { type: 1, pageName: 'ProjectManagementMainListPage', param: {} },
   },
 ]
 
-const two = (n: number) => String(n).padStart(2, '0')
-
 /** Everybody has their own messages: a thousand, so that long lists can be felt; the newest few are unread. */
 const newMessages = (): Message[] =>
-  Array.from({ length: 1005 }, (_, i) => {
-    const at = new Date(Date.now() - i * 5 * 3600_000)
-    return {
-      ...kinds[i % kinds.length],
-      messageId: `m${i + 1}`,
-      isRead: i >= 12,
-      creatorName: '系统通知',
-      createTime: `${at.getFullYear()}-${two(at.getMonth() + 1)}-${two(at.getDate())} ${two(at.getHours())}:${two(at.getMinutes())}:00`,
-    }
-  })
+  Array.from({ length: 1005 }, (_, i) => ({
+    ...kinds[i % kinds.length],
+    messageId: `m${i + 1}`,
+    isRead: i >= 12,
+    createTime: dayjs()
+      .subtract(i * 5, 'hour')
+      .format('YYYY-MM-DD HH:mm:00'),
+  }))
 
-export function messagePaths(_company: Company): { paths: Paths } {
+export function messagePaths(company: Company): { paths: Paths } {
   const kept = new Map<string, Message[]>()
   const of = ({ userId }: Person) => {
     const messages = kept.get(userId) ?? newMessages()
@@ -70,12 +72,15 @@ export function messagePaths(_company: Company): { paths: Paths } {
   return {
     paths: {
       'v1/Message/GetMessageList': ({ body }, me) => {
-        const { keyWord = '', isRead, startTime, endTime } = body
+        const { keyWord = '', isRead, startTime = '', endTime = '', userId } = body
+        const days = [startTime, endTime].map(time => time.slice(0, 10))
+        const senders = userId && company.people.filter(person => userId.split(',').includes(person.userId))
         const rows = of(me).filter(
           message =>
             (message.messageTitle + message.messageContent).includes(keyWord) &&
             (isRead === undefined || message.isRead === isRead) &&
-            (!startTime || (message.createTime >= startTime && message.createTime <= endTime)),
+            (!senders || senders.some((sender: Person) => sender.realName === message.creatorName)) &&
+            (!startTime || (message.createTime >= days[0] && message.createTime.slice(0, 10) <= days[1])),
         )
         return pageOf(rows, body)
       },

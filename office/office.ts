@@ -1,10 +1,13 @@
 import { accountPaths } from './accounts.ts'
 import { approvalPaths } from './approvals.ts'
 import { type Company, newCompany, type Person } from './company.ts'
+import { contactPaths } from './contacts.ts'
 import { enumPaths } from './enums.ts'
 import { filePaths } from './files.ts'
 import { leavePaths } from './leave.ts'
 import { messagePaths } from './messages.ts'
+import { noticePaths } from './notices.ts'
+import { reportPaths } from './reports.ts'
 import { workbenchPaths } from './workbench.ts'
 
 /** A request as it reaches the office service: the path without its base, the query and body already read. */
@@ -54,10 +57,13 @@ export function pageOf<T>(
 const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
   accountPaths,
   approvalPaths,
+  contactPaths,
   enumPaths,
   filePaths,
   leavePaths,
   messagePaths,
+  noticePaths,
+  reportPaths,
   workbenchPaths,
 ]
 

@@ -15,8 +15,16 @@ import { PlainPage } from './components/PlainPage'
 import QRCodePage from './components/QRCodePage'
 import WebViewPage from './components/WebViewPage'
 import type { RouteName } from './core/routes'
+import AddressBookDetailPage from './shell/AddressBookDetailPage'
+import AddressBookEnpterDetailPage from './shell/AddressBookEnpterDetailPage'
+import AddressBookPage from './shell/AddressBookPage'
+import MessageCenter from './shell/MessageCenter'
+import MessageDetail from './shell/MessageDetail'
+import NoticeDetail from './shell/NoticeDetail'
+import NoticePage from './shell/NoticePage'
 import TabBar from './shell/TabBar'
 import TabBarPersonal from './shell/TabBarPersonal'
+import workReportList from './shell/workReportList'
 
 /**
  * All screens of the app by route name. Each is named inside a function: so a phone evaluates a screen's file only
@@ -37,6 +45,14 @@ const screens: Partial<Record<RouteName, () => ComponentType<any>>> = {
   TabBar: () => TabBar,
   TabBarPersonal: () => TabBarPersonal,
   ArchiveDetailPage: () => ArchiveDetailPage,
+  MessageCenter: () => MessageCenter,
+  MessageDetail: () => MessageDetail,
+  NoticePage: () => NoticePage,
+  NoticeDetail: () => NoticeDetail,
+  workReportList: () => workReportList,
+  AddressBookPage: () => AddressBookPage,
+  AddressBookDetailPage: () => AddressBookDetailPage,
+  AddressBookEnpterDetailPage: () => AddressBookEnpterDetailPage,
   WebViewPage: () => WebViewPage,
   ImageShow: () => ImageShow,
   QRCodePage: () => QRCodePage,

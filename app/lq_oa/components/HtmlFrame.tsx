@@ -1,7 +1,8 @@
 import { Component } from 'react'
-import { Linking, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SealedPage } from '../../device/SealedPage'
-import { uncaught } from '../core/uncaught'
+import { openLink } from '../core/openLink'
+import { screenMetrics } from '../core/screenMetrics'
 
 interface HtmlFrameProps {
   /** A fragment or a whole page. */
@@ -55,11 +56,12 @@ const sealed = (html: string) =>
  * app's storage and login, and its links open outside.
  */
 export class HtmlFrame extends Component<HtmlFrameProps, { height: number }> {
-  override state = { height: 0 }
+  /** Until the text has told its own. */
+  override state = { height: screenMetrics.getH(600) }
 
   private hear = (text: string) => {
     if (/^\d{1,6}$/.test(text)) this.setState({ height: Number(text) })
-    else if (/^(https?:\/\/|mailto:|tel:)/i.test(text)) void Linking.openURL(text).catch(uncaught)
+    else openLink(text)
   }
 
   override render() {

@@ -132,19 +132,26 @@ export function SelectListSheet<E extends Entry>({ dataList, selectItem, callbac
 
 interface TypeDropdownListProps<I> {
   dataListType: { id: I; typeName: string }[]
+  /** The type that carries a tick. */
+  chosen?: I
   callback?(id: I): void
   cancle?(): void
 }
 
 /** A menu of types that slides down over the page. */
 export const TypeDropdownList = withErrorBoundary(
-  ({ dataListType, callback, cancle }: TypeDropdownListProps<string | number>) => (
+  ({ dataListType, chosen, callback, cancle }: TypeDropdownListProps<string | number>) => (
     <Layer edge="top" dim={0.2} ms={200} onAway={() => cancle?.()} onBack={() => cancle?.()}>
       <View style={styles.menu}>
         <ChoiceList
           items={dataListType}
-          renderRow={({ typeName }, _isChosen, onPress) => (
-            <ChoiceRow text={typeName} look={menuLook} onPress={onPress} />
+          renderRow={({ id, typeName }, _isChosen, onPress) => (
+            <ChoiceRow
+              text={typeName}
+              look={menuLook}
+              isChosen={chosen !== undefined && id === chosen}
+              onPress={onPress}
+            />
           )}
           onDone={([type]) => callback?.(type.id)}
         />
@@ -214,6 +221,8 @@ const menuLook: ChoiceLook = {
     borderBottomColor: '#ededed',
   },
   text: { fontSize: getF(12), color: colors.text },
+  mark: isChosen => isChosen && images.notice_attentionchoose_icon(),
+  markSize: { width: getW(15), height: getW(10), marginRight: getW(8) },
 }
 const sizeLook: ChoiceLook = {
   row: { minHeight: getW(45), paddingHorizontal: getW(16) },

@@ -144,7 +144,7 @@ export function dealHtml(fragment: string, scaled?: unknown): string {
 export const replaceFontSize = (page: string, base = (screenMetrics.swidth / 100) * PixelRatio.get()) =>
   page.replace(
     /font-size: (\d+)px/gi,
-    (_all, size) => `font-size:${Math.max(4, Math.round((size / base) * 10000) / 100)}vw`,
+    (_all, size) => `font-size:${Math.max(4, Math.round((size / base) * 100) / 100)}vw`,
   )
 
 // Sizes.

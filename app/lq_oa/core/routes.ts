@@ -223,6 +223,11 @@ export const isRoute = (name: unknown): name is RouteName => (routeNames as read
 
 /** The params of each screen that takes some. */
 export interface RouteParams {
+  MessageDetail: { messageId: string; isFormRn?: number }
+  NoticeDetail: { id: string; isFormRn?: number }
+  /** A record of the address book. */
+  AddressBookDetailPage: { itemDic: Record<string, string | undefined> }
+  AddressBookEnpterDetailPage: { itemDic: Record<string, string | undefined> }
   /** `fromType` is the approval box that the application is opened from. */
   ArchiveDetailPage: { archiveId?: string | number; fromType?: number; subCallback?(): void }
   ApprovalProcessingPage: {

@@ -4,6 +4,7 @@ import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
 import { screenOf } from '../core/screens'
 import { type HomeTab, HomeTabs } from './HomeTabs'
+import MessagesTab from './MessagesTab'
 
 const AiListView = () => {
   const AiList = screenOf('AItypeListPage')
@@ -17,7 +18,7 @@ export default class TabBar extends HomeTabs {
 
   tabs(): HomeTab[] {
     return [
-      { name: '消息', screen: PlainPage, chosenIcon: images.notice_blue, icon: images.notice_gray },
+      { name: '消息', screen: MessagesTab, chosenIcon: images.notice_blue, icon: images.notice_gray },
       { name: '汇报', screen: screenOf('workReportList'), chosenIcon: images.hbtab_blur, icon: images.hbtab_gray },
       { name: '工作台', screen: PlainPage, chosenIcon: images.gzttabicon_blur, icon: images.gzttabicon_gray },
       ...(GlobalCache.ios_check

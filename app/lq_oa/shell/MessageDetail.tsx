@@ -1,0 +1,116 @@
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { RecordPage } from '../components/RecordPage'
+import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import type { Ask } from '../core/ask'
+import { colors } from '../core/colors'
+import { emit, refreshEvents } from '../core/events'
+import { images } from '../core/images'
+import { setReadMessage } from '../core/redirects'
+import { screenMetrics } from '../core/screenMetrics'
+import { type MessageRecord, openRedirect } from './messages'
+
+const { getW, getF, getSmallDP } = screenMetrics
+
+/** One message, which counts as read from the moment it opens; the lists hear of it when it closes. */
+class MessageDetail extends RecordPage<MessageRecord, 'MessageDetail'> {
+  private shownId?: string
+
+  override componentWillUnmount() {
+    super.componentWillUnmount()
+    this.tellRead()
+  }
+
+  private tellRead() {
+    emit(refreshEvents.refresh_message_list, this.shownId)
+    emit(refreshEvents.refresh_messageCount)
+  }
+
+  override reload() {
+    super.reload()
+    const { messageId = '' } = this.params
+    this.shownId = messageId
+    setReadMessage(messageId, () => {})
+  }
+
+  override renewed() {
+    this.tellRead()
+    super.renewed()
+  }
+
+  override source(): Ask<MessageRecord> {
+    return { url: 'GetMessageDetail', get: true, body: { MessageId: this.params.messageId } }
+  }
+
+  override renderHeader() {
+    return this.bar('消息详情', { white: true })
+  }
+
+  private fact = (picture: ImageSourcePropType, text?: string) => (
+    <View style={styles.fact}>
+      <Image source={picture} style={styles.factIcon} />
+      <Text style={styles.factText} numberOfLines={1}>
+        {text}
+      </Text>
+    </View>
+  )
+
+  override show({ messageTitle, messageTypeName, creatorName, createTime, messageContent, extras }: MessageRecord) {
+    return (
+      <ScrollView style={styles.page}>
+        <Tap style={styles.card} onPress={() => openRedirect(extras)}>
+          <View style={styles.head}>
+            <Text style={styles.title}>{messageTitle}</Text>
+            {!!messageTypeName && <Text style={styles.tag}>{messageTypeName}</Text>}
+          </View>
+          <View style={styles.facts}>
+            {this.fact(images.message_personnel_icon(), creatorName)}
+            {this.fact(images.message_calendar_icon(), createTime)}
+          </View>
+          <Text style={styles.text}>{messageContent}</Text>
+          <View style={styles.more}>
+            <Text style={styles.moreText}>查看详情</Text>
+            <Image source={images.message_blue_arrows()} style={styles.arrow} />
+          </View>
+        </Tap>
+      </ScrollView>
+    )
+  }
+}
+
+export default withErrorBoundary(MessageDetail)
+
+const rule = getSmallDP(0.5)
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  card: { margin: getW(12), paddingHorizontal: getW(15), borderRadius: getW(8), backgroundColor: '#fff' },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: getW(10), marginTop: getW(16) },
+  title: { flex: 1, fontSize: getF(16), lineHeight: getF(22), fontWeight: 'bold', color: '#333333' },
+  tag: {
+    maxWidth: getW(110),
+    paddingHorizontal: getW(6),
+    paddingVertical: getW(3),
+    borderRadius: getW(4),
+    overflow: 'hidden',
+    fontSize: getF(11),
+    color: '#FF6A11',
+    backgroundColor: '#FFF2EB',
+  },
+  facts: { flexDirection: 'row', gap: getW(16), marginTop: getW(10) },
+  fact: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+  factIcon: { width: getW(14), height: getW(14), marginRight: getW(4) },
+  factText: { flexShrink: 1, fontSize: getF(12), color: '#999999' },
+  text: {
+    marginTop: getW(14),
+    paddingVertical: getW(14),
+    borderTopWidth: rule,
+    borderBottomWidth: rule,
+    borderColor: colors.line,
+    fontSize: getF(14),
+    lineHeight: getF(22),
+    color: '#333333',
+  },
+  more: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: getW(46) },
+  moreText: { fontSize: getF(14), color: colors.main },
+  arrow: { width: getW(7), height: getW(13) },
+})
