@@ -129,14 +129,21 @@ export function landscape(w, h, { sky, ranges, bird, birdInk = '#fff', sun, hori
   )
 }
 
-/** White hills and a lark without a sky, to lie on a ground of any colour that runs out into white. */
-export const mist = (w, h, bird, seed = 0) =>
-  picture(
+/** White hills and a lark without a sky, to lie on a ground of any colour; the hills run out at the lower edge. */
+export function mist(w, h, bird, seed = 0) {
+  const [fade, veil] = blend([
+    ['#fff', 1],
+    ['#fff', 1],
+    ['#fff', 0],
+  ])
+  return picture(
     w,
     h,
-    hills(w, h * 0.3, h * 0.9, ['#FFFFFF66', '#FFFFFF80', '#FFFFFF99'], seed),
+    `${fade}<mask id="mist"><rect width="${w}" height="${h}" fill="${veil}"/></mask>`,
+    `<g mask="url(#mist)">${hills(w, h * 0.3, h * 0.9, ['#FFFFFF66', '#FFFFFF80', '#FFFFFF99'], seed)}</g>`,
     lark(...bird, '#FFFFFFD0', '#fff'),
   )
+}
 
 /** The assistant: a friendly robot with the lark's crest. In a field of 40 by 50, its head in the upper 36. */
 function robotHead() {

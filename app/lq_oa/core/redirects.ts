@@ -1,6 +1,7 @@
 import { hostModule } from '../../device/host'
 import { Constants } from './constants'
 import { emit, refreshEvents } from './events'
+import { getUrlParams } from './formats'
 import { defaultWorkbench, emptyFilters, GlobalCache } from './globalCache'
 import { workOperation } from './hostActions'
 import { parseJson } from './json'
@@ -85,9 +86,24 @@ export function h5Direct() {
   if (isIos()) return
   const open = (text: string) => {
     const { h5_pageName, h5_approveId } = parseJson(text) ?? {}
-    if (GlobalCache.token && isRoute(h5_pageName)) push(h5_pageName, { fromType: Constants.WAITING_MY_APPLY, archiveId: h5_approveId })
+    if (GlobalCache.token && isRoute(h5_pageName))
+      push(h5_pageName, { fromType: Constants.WAITING_MY_APPLY, archiveId: h5_approveId })
   }
   setTimeout(() => hostModule('SystemUtilModule')?.h5Params?.(open), 500)
+}
+
+/** Opens the approvals that a web link names, on iOS: those of a shared room, else the one in its query. */
+export function openWebLink(event?: { urlPath?: string }) {
+  const address = event?.urlPath
+  if (!isIos() || typeof address !== 'string') return
+  const ids = address.includes('openroom')
+    ? address
+        .split('&')
+        .filter(piece => piece.includes('approveId'))
+        .map(piece => piece.slice(piece.lastIndexOf('=') + 1))
+    : [getUrlParams(address)?.id]
+  for (const archiveId of ids)
+    if (archiveId) push('ArchiveDetailPage', { fromType: Constants.WAITING_MY_APPLY, archiveId })
 }
 
 const messagesChanged = () => {

@@ -1,3 +1,13 @@
+/** An app of another product: a mini program, or a web page that gets a sign-in of the user for its `platform`. */
+export interface RecommendedApp {
+  name: string
+  /** The address of its picture. */
+  icon: string
+  miniProgram?: { id: string; path: string; type: number }
+  platform?: string
+  isSeller?: boolean
+}
+
 /**
  * What differs between builds of the app. Whoever builds a release fills in the addresses and keys of their company;
  * an empty key switches the feature behind it off.
@@ -12,6 +22,12 @@ export const settings = {
   testWeb: 'https://test.lanque.example/',
   /** The service that shows office documents as web pages. */
   documentPreview: 'https://preview.lanque.example/',
+  /** The manual behind the workbench's "帮助中心". */
+  helpManual: 'https://www.lanque.example/OA系统操作手册.pdf',
+  /** The customer service: as people read its number, and the digits that are dialled. */
+  hotline: { shown: '400-000-0000', dialled: '4000000000' },
+  /** Apps of other products that personal accounts find on their home. */
+  recommendedApps: [] as RecommendedApp[],
   /** Where the Android installer can be downloaded. */
   androidInstaller: 'https://www.lanque.example/lanque-oa.apk',
   /** Where crash reports go: https://<client key>@<host>/<project>. */
@@ -22,4 +38,6 @@ export const settings = {
   scriptSigningKey: '',
   /** The first password of accounts made by SMS sign-in, six digits. None: each account gets a random one of its own. */
   smsAutoRegisterPassword: '',
+  /** The last lines of "关于我们": the rights notice, and the registration numbers that the law wants to be shown. */
+  legalLines: ['岚雀OA 版权所有'],
 }

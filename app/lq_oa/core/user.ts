@@ -31,9 +31,24 @@ export function getUserInfo(callback?: () => void) {
   })
 }
 
+/** What waits for the user today. */
+export interface TodayCounts {
+  dwApprovalNumber?: number
+  fqApprovalNumber?: number
+  csApprovalNumber?: number
+  abnormalNumber?: number
+  questionnaireNumber?: number
+  trainingNumber?: number
+}
+
+export interface TenantCounts {
+  tenantId: string
+  today?: TodayCounts | null
+}
+
 /** The day's counts of each of the user's tenants. */
-export const donetodaytenant = (callback: (counts: { tenantId: string; today: unknown }[]) => void) =>
-  ask<{ tenantId: string; today: unknown }[]>(null, {
+export const donetodaytenant = (callback: (counts: TenantCounts[]) => void) =>
+  ask<TenantCounts[]>(null, {
     url: 'donetodaytenant',
     get: true,
     quiet: true,

@@ -1,10 +1,10 @@
-import { PlainPage } from '../components/PlainPage'
 import { type Listening, listen, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
 import { screenOf } from '../core/screens'
 import { type HomeTab, HomeTabs } from './HomeTabs'
 import MessagesTab from './MessagesTab'
+import Workbench from './Workbench'
 
 const AiListView = () => {
   const AiList = screenOf('AItypeListPage')
@@ -20,7 +20,7 @@ export default class TabBar extends HomeTabs {
     return [
       { name: '消息', screen: MessagesTab, chosenIcon: images.notice_blue, icon: images.notice_gray },
       { name: '汇报', screen: screenOf('workReportList'), chosenIcon: images.hbtab_blur, icon: images.hbtab_gray },
-      { name: '工作台', screen: PlainPage, chosenIcon: images.gzttabicon_blur, icon: images.gzttabicon_gray },
+      { name: '工作台', screen: Workbench, chosenIcon: images.gzttabicon_blur, icon: images.gzttabicon_gray },
       ...(GlobalCache.ios_check
         ? []
         : [{ name: '智能', screen: AiListView, chosenIcon: images.aitab_blur, icon: images.aitab_gray }]),

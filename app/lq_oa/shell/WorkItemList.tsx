@@ -1,0 +1,83 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { PullDown } from '../../device/PullDown'
+import { BasePage } from '../components/BasePage'
+import { PageHeader } from '../components/PageHeader'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { approvalServices } from '../core/approvalServices'
+import { ask } from '../core/ask'
+import { colors } from '../core/colors'
+import { enumlist } from '../core/enums'
+import { workPermission } from '../core/hostActions'
+import { screenMetrics } from '../core/screenMetrics'
+import { getUserInfo } from '../core/user'
+import { FunctionGrid } from './FunctionIcon'
+import { itemViewAction, type PermissionModuleGroup } from './functions'
+
+const { getW, getF, swidth } = screenMetrics
+
+/** Everything that the company lets the user do, group by group. */
+class WorkItemList extends BasePage<never, { groups: PermissionModuleGroup[] }> {
+  override state = { groups: [] as PermissionModuleGroup[] }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.reload()
+  }
+
+  override reload() {
+    this.setState({ groups: [] })
+    getUserInfo()
+    ask<PermissionModuleGroup[]>(this, {
+      url: 'GetPermission',
+      lost: 'view',
+      done: () => {
+        this.hideEmptyView()
+        this.hideNetWorkError()
+      },
+      ok: groups => {
+        if (!groups?.length) return this.showEmptyView()
+        this.setState({ groups })
+        workPermission(JSON.stringify(groups))
+      },
+    })
+    approvalServices.ListByCurrentUser()
+    enumlist()
+  }
+
+  override renderHeader() {
+    return <PageHeader title="更多功能" isNotNeedBackIcon textColor="#111111" viewStyle={styles.bar} />
+  }
+
+  override renderContent() {
+    return (
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={styles.cards}
+        showsVerticalScrollIndicator={false}
+        refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}
+      >
+        {this.state.groups.map(({ moduleName, children }, i) => (
+          <View key={i} style={styles.card}>
+            <Text style={styles.title}>{moduleName}</Text>
+            <FunctionGrid
+              items={children ?? []}
+              width={swidth - getW(26)}
+              tint="#EAEAFF"
+              onPress={item => itemViewAction(this, item)}
+            />
+          </View>
+        ))}
+      </ScrollView>
+    )
+  }
+}
+
+export default withErrorBoundary(WorkItemList)
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: colors.ground },
+  cards: { gap: getW(12), paddingHorizontal: getW(13), paddingVertical: getW(12) },
+  card: { paddingTop: getW(15), paddingBottom: getW(6), borderRadius: getW(12), backgroundColor: '#fff' },
+  title: { marginLeft: getW(15), fontSize: getF(16), fontWeight: 'bold', color: '#222' },
+})

@@ -1,0 +1,284 @@
+import { createRef } from 'react'
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Gradient } from '../../device/Gradient'
+import { PullDown } from '../../device/PullDown'
+import { BasePage } from '../components/BasePage'
+import { Layer } from '../components/Layer'
+import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { approvalServices } from '../core/approvalServices'
+import { ask } from '../core/ask'
+import dayjs from '../core/dayjs'
+import { enumlist } from '../core/enums'
+import { EventName, refreshEvents } from '../core/events'
+import { getNameLastStr } from '../core/formats'
+import { GlobalCache } from '../core/globalCache'
+import { workPermission } from '../core/hostActions'
+import { images } from '../core/images'
+import { push } from '../core/navigation'
+import { isIos } from '../core/platform'
+import { getProductionParamsData, h5Direct, jPushDirect, jPushIosDirect, openWebLink } from '../core/redirects'
+import { screenMetrics } from '../core/screenMetrics'
+import { settings } from '../core/settings'
+import type { UserInfo } from '../core/types'
+import { getUserInfo, type TodayCounts } from '../core/user'
+import type { PermissionModuleGroup } from './functions'
+import { TenantSwitch } from './TenantSwitchSheet'
+import WorkbenchDrawer from './WorkbenchDrawer'
+import { WorkbenchSections } from './WorkbenchSections'
+import { currentLayout, forgetLayout, GetCommonDictCode, isLayoutKnown } from './workbenchLayout'
+
+const { getW, getF, statusBarHeight } = screenMetrics
+
+interface Notice {
+  noticeTitle?: string
+  reviseTime?: string
+  isTop?: boolean
+}
+
+interface State {
+  notice?: Notice
+  today?: TodayCounts
+  /** The page has scrolled past its head. */
+  isPastHead: boolean
+}
+
+const greeting = (hour: number) =>
+  ['夜深了', '早上好', '上午好', '中午好', '下午好', '晚上好'][[5, 9, 11, 13, 18].filter(from => hour >= from).length]
+
+/** What the staff of an enterprise see first: what waits, and what they do every day. */
+class Workbench extends BasePage<never, State> {
+  override state: State = { isPastHead: false }
+  private tenants = new TenantSwitch(this, 80, () => this.showNetWorkError())
+  private drawer = createRef<Layer>()
+  private shutDrawer?: () => void
+  /** How far the page scrolls until its head is gone. */
+  private headEnds = Number.POSITIVE_INFINITY
+
+  constructor(props: object) {
+    super(props)
+    forgetLayout()
+  }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.on(refreshEvents.refresh_woekbenche_Home, () => this.reload())
+    getProductionParamsData()
+    this.openWaiting()
+    this.on(EventName.pushOperation, jPushDirect)
+    this.on('refreshDoneToday', () => this.getDoneToday())
+    this.on(EventName.pushH5Operation, openWebLink)
+    this.later(500, () => this.reload())
+  }
+
+  /** What the user tapped before the app had started. A notice opens once, not again for the next company or user. */
+  private openWaiting() {
+    this.later(500, () => {
+      const notice = GlobalCache.messageJson
+      GlobalCache.messageJson = undefined
+      jPushIosDirect(notice)
+    })
+    h5Direct()
+  }
+
+  override reload() {
+    getUserInfo()
+    ask<UserInfo>(this, {
+      url: 'userInfo',
+      get: true,
+      body: { userid: '' },
+      lost: 'view',
+      done: () => this.hideNetWorkError(),
+      ok: user => {
+        if (user) GlobalCache.userInfo = user
+        this.forceUpdate()
+      },
+    })
+    ask<{ list?: Notice[] }>(this, {
+      url: 'KNoticeListPath',
+      body: { pageIndex: 0, pageSize: 10, sortOrder: 1 },
+      quiet: true,
+      lost: '网络异常',
+      ok: data => {
+        const notices = data?.list ?? []
+        const notice = notices.find(({ isTop }) => !isTop) ?? notices[0]
+        this.setState(before => ({ notice: notice ?? before.notice ?? { noticeTitle: '暂无公告' } }))
+      },
+    })
+    GetCommonDictCode(this, () => this.forceUpdate())
+    this.getDoneToday()
+    this._getPemission()
+    approvalServices.ListByCurrentUser()
+    enumlist()
+  }
+
+  getDoneToday() {
+    const count = () => this.tenants.count()
+    ask<TodayCounts>(this, {
+      url: 'GetDoneToday',
+      get: true,
+      ok: today => {
+        this.setState({ today })
+        count()
+      },
+      fail: count,
+    })
+  }
+
+  /** The host shows its own pages by what the company grants. The given name is the one in use. */
+  _getPemission() {
+    ask<PermissionModuleGroup[]>(this, {
+      url: 'GetPermission',
+      overlay: false,
+      quiet: true,
+      ok: groups => groups?.length && workPermission(JSON.stringify(groups)),
+    })
+  }
+
+  showLeftMenuView = () => {
+    this.shutDrawer = this.open(shut => (
+      <Layer
+        ref={this.drawer}
+        edge="left"
+        dim={0.5}
+        ms={300}
+        size={getW(260)}
+        modal
+        slideOut
+        onAway={shut}
+        onBack={shut}
+      >
+        <View style={styles.drawer}>
+          <WorkbenchDrawer hideLeftView={this.hideLeftMenuView} />
+        </View>
+      </Layer>
+    ))
+  }
+
+  hideLeftMenuView = () => this.drawer.current?.slideAway(() => this.shutDrawer?.())
+
+  private openHelp = () =>
+    push(isIos() ? 'WebViewPage' : 'WebViewPage_downLoad', { title: '帮助中心', uri: settings.helpManual })
+
+  private scrolled = (y: number) => {
+    const isPastHead = y >= this.headEnds
+    if (isPastHead !== this.state.isPastHead) this.setState({ isPastHead })
+  }
+
+  private head() {
+    const { headLoGo, realName, companyName } = GlobalCache.userInfo ?? {}
+    return (
+      <View
+        style={styles.head}
+        onLayout={({ nativeEvent }) => {
+          this.headEnds = nativeEvent.layout.y + getW(18) - (isIos() ? statusBarHeight : 0)
+        }}
+      >
+        <Tap label="个人中心" style={styles.avatar} onPress={this.showLeftMenuView}>
+          {headLoGo ? (
+            <Image source={{ uri: headLoGo }} style={styles.photo} />
+          ) : (
+            <Text style={styles.initials}>{getNameLastStr(realName)}</Text>
+          )}
+        </Tap>
+        <View style={styles.divider} />
+        <View style={styles.names}>
+          <Text style={styles.greeting}>{greeting(dayjs().hour())}</Text>
+          {this.tenants.name(companyName)}
+        </View>
+        <Tap label="帮助中心" style={styles.help} onPress={this.openHelp}>
+          <Image source={images.bzzxsy()} style={styles.helpSign} />
+        </Tap>
+      </View>
+    )
+  }
+
+  override renderContent() {
+    const layout = currentLayout()
+    const { notice, today, isPastHead } = this.state
+    return (
+      <View style={styles.page}>
+        {!this.tenants.isOpen && (
+          <Gradient colors={[layout.themeColor, layout.themeColor, '#fff']} towards="to bottom" style={styles.sky}>
+            <Image source={images.work_mist()} style={styles.mist} />
+          </Gradient>
+        )}
+        <ScrollView
+          scrollEventThrottle={20}
+          showsVerticalScrollIndicator={false}
+          onScroll={({ nativeEvent }) => this.scrolled(nativeEvent.contentOffset.y)}
+          refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}
+        >
+          <View style={{ height: statusBarHeight }} />
+          {this.head()}
+          <WorkbenchSections
+            page={this}
+            layout={layout}
+            notice={notice}
+            today={today}
+            noFunctions={isLayoutKnown ? '还没有常用功能，可在“工作台设置”中选择' : undefined}
+          />
+        </ScrollView>
+        {isPastHead && (
+          <View style={[styles.title, { backgroundColor: layout.themeColor }]}>
+            <Text numberOfLines={1} style={styles.titleText}>
+              {GlobalCache.userInfo?.companyName}
+            </Text>
+          </View>
+        )}
+      </View>
+    )
+  }
+}
+
+export default withErrorBoundary(Workbench)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  sky: { position: 'absolute', top: getW(-200), left: 0, right: 0, height: getW(500) },
+  mist: { position: 'absolute', top: getW(200), width: getW(375), height: getW(150) },
+
+  head: { height: getW(80), flexDirection: 'row', alignItems: 'center', paddingLeft: getW(14) },
+  avatar: {
+    width: getW(34),
+    height: getW(34),
+    borderRadius: getW(17),
+    borderWidth: 2,
+    borderColor: '#fff',
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#466FF6',
+  },
+  photo: { width: '100%', height: '100%' },
+  initials: { fontSize: getF(11), color: '#fff' },
+  divider: { width: 1, height: getW(22), marginHorizontal: getW(12), backgroundColor: 'rgba(0, 0, 0, 0.12)' },
+  names: { flex: 1, alignItems: 'flex-start' },
+  greeting: { fontSize: getF(12), color: '#555' },
+  help: { padding: getW(14) },
+  helpSign: { width: getW(22), height: getW(22) },
+
+  title: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: getW(45) + statusBarHeight,
+    paddingTop: statusBarHeight,
+    paddingHorizontal: getW(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  titleText: { fontSize: getF(16), fontWeight: 'bold', color: '#111' },
+
+  drawer: {
+    width: getW(260),
+    flex: 1,
+    marginTop: isIos() ? statusBarHeight : getW(2),
+    marginBottom: screenMetrics.addIpxBottomHeight(),
+    backgroundColor: '#fff',
+    borderTopRightRadius: getW(16),
+    borderBottomRightRadius: getW(16),
+    overflow: 'hidden',
+  },
+})
