@@ -24,6 +24,8 @@ import NoticeDetail from './shell/NoticeDetail'
 import NoticePage from './shell/NoticePage'
 import TabBar from './shell/TabBar'
 import TabBarPersonal from './shell/TabBarPersonal'
+import WorkbenchSettingsPage from './shell/WorkbenchSettingsPage'
+import WorkItemList from './shell/WorkItemList'
 import workReportList from './shell/workReportList'
 
 /**
@@ -44,6 +46,8 @@ const screens: Partial<Record<RouteName, () => ComponentType<any>>> = {
   EnterPriseSuccessPage: () => EnterPriseSuccessPage,
   TabBar: () => TabBar,
   TabBarPersonal: () => TabBarPersonal,
+  WorkItemList: () => WorkItemList,
+  WorkbenchSettingsPage: () => WorkbenchSettingsPage,
   ArchiveDetailPage: () => ArchiveDetailPage,
   MessageCenter: () => MessageCenter,
   MessageDetail: () => MessageDetail,
