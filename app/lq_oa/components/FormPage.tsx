@@ -26,6 +26,7 @@ export abstract class FormPage<V extends object, R = never> extends BasePage<R> 
   white = false
   /** The record that fills the form has come. */
   private isFilled = false
+  private empty?: V
 
   /** Without one the form has no title bar, as on a tab. */
   title?(): string
@@ -43,6 +44,7 @@ export abstract class FormPage<V extends object, R = never> extends BasePage<R> 
 
   override componentDidMount() {
     super.componentDidMount()
+    this.empty = this.v
     this.reload()
   }
 
@@ -63,6 +65,7 @@ export abstract class FormPage<V extends object, R = never> extends BasePage<R> 
   /** Another record for the same form: nothing of the old one stays under its name. */
   override renewed() {
     this.isFilled = false
+    this.put(this.empty ?? {})
     this.reload()
   }
 
