@@ -43,7 +43,11 @@ export const loginEnded = 'loginEnded'
 export function loginPagae() {
   navigate('LoginPage', {})
   localRecords.removeHeader()
-  Object.assign(GlobalCache, { header: initHeader(), token: '', userInfo: undefined }, ofOneUser())
+  Object.assign(
+    GlobalCache,
+    { header: initHeader(), token: '', userInfo: undefined, UserName: '', password: '' },
+    ofOneUser(),
+  )
   emit(loginEnded)
 }
 

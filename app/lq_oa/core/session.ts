@@ -1,5 +1,4 @@
 import { type Asker, ask } from './ask'
-import { GlobalCache } from './globalCache'
 import { forgetFilters, loginPagae, type SwitchTenantResult, takeTenant } from './login'
 import { Toast } from './toast'
 import { getUserInfo } from './user'
@@ -39,7 +38,6 @@ export function signOut(page: Asker, answered?: () => void) {
     ok() {
       forgetFilters()
       loginPagae()
-      Object.assign(GlobalCache, { UserName: '', password: '' })
     },
   })
 }
