@@ -10,6 +10,11 @@ import ResetPassword from './account/ResetPassword'
 import UpdateEmail from './account/UpdateEmail'
 import UpdatePasswordPage from './account/UpdatePasswordPage'
 import ArchiveDetailPage from './approval/ArchiveDetailPage'
+import ArchivePage from './approval/ArchivePage'
+import CompletedApprovalPage from './approval/CompletedApprovalPage'
+import CopyForMePage from './approval/CopyForMePage'
+import MyApplyPage from './approval/MyApplyPage'
+import WaitingMeApprovalPage from './approval/WaitingMeApprovalPage'
 import ImageShow from './components/ImageShow'
 import { PlainPage } from './components/PlainPage'
 import QRCodePage from './components/QRCodePage'
@@ -57,6 +62,11 @@ const screens: Partial<Record<RouteName, () => ComponentType<any>>> = {
   AddressBookPage: () => AddressBookPage,
   AddressBookDetailPage: () => AddressBookDetailPage,
   AddressBookEnpterDetailPage: () => AddressBookEnpterDetailPage,
+  ArchivePage: () => ArchivePage,
+  MyApplyPage: () => MyApplyPage,
+  WaitingMeApprovalPage: () => WaitingMeApprovalPage,
+  CopyForMePage: () => CopyForMePage,
+  CompletedApprovalPage: () => CompletedApprovalPage,
   WebViewPage: () => WebViewPage,
   ImageShow: () => ImageShow,
   QRCodePage: () => QRCodePage,

@@ -51,6 +51,9 @@ export const goIosBack = (pageName: string) => isIos() && goToPage('goIosBack', 
 export const showOrhideNativeLoadingView = (isShown: boolean) =>
   !isIos() && onAndroid(isShown ? 'showLoadingView' : 'hideLoadingView')
 
+/** A screen that the host's own workbench may have opened lets it close that page on iOS. */
+export const closeWorkPage = () => isIos() && goToPage('closeActivity', { pageName: 'work' })
+
 /** The number on the app's icon. */
 export const jpushBadge = (count: number) => isIos() && goToPage('jpushBadgeNumber', { badgeNum: count })
 

@@ -1,0 +1,167 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { Actions } from '../components/Actions'
+import { type List, ListPage } from '../components/PagedList'
+import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { colors } from '../core/colors'
+import { Constants } from '../core/constants'
+import { refreshEvents } from '../core/events'
+import { getFirstName } from '../core/formats'
+import { navigate } from '../core/navigation'
+import { save } from '../core/save'
+import { screenMetrics } from '../core/screenMetrics'
+import { changes } from './actions'
+import { asked, BoxPage, type Tab } from './BoxPage'
+
+const { getW, getF, getSmallDP } = screenMetrics
+
+interface ArchiveListItem {
+  id: string
+  applyUser?: string | null
+  applyUserPosition?: string
+  typeName?: string
+  archiveUser?: string
+  deleteTime?: string
+  deleteUser?: string
+  /** A summary to be read, not the form itself. */
+  formsContent?: string
+}
+
+class ArchivedList extends ListPage<ArchiveListItem> {
+  override list(): List<ArchiveListItem> {
+    return {
+      ...asked(),
+      url: 'GetArchiveList',
+      renderRow: item => (
+        <ArchiveCard
+          item={item}
+          fromType={Constants.ARCHIVE}
+          left={<Text style={styles.text}>{`类型：${item.typeName ?? ''}`}</Text>}
+          right={`归档人：${item.archiveUser ?? ''}`}
+        >
+          <Text style={styles.badge}>{item.typeName}</Text>
+        </ArchiveCard>
+      ),
+    }
+  }
+}
+
+class RecycleBinList extends ListPage<ArchiveListItem> {
+  private restore(id: string) {
+    const { tells: _tells, body, ...how } = changes.restore
+    save(this, { ...how, body: () => body(id), after: ['toast', () => this.reload()] })
+  }
+
+  override list(): List<ArchiveListItem> {
+    return {
+      ...asked(),
+      url: 'GetRecycledList',
+      on: refreshEvents.refresh_recycleList_page,
+      wait: 0,
+      renderRow: item => (
+        <ArchiveCard
+          item={item}
+          fromType={Constants.DELETE}
+          left={
+            <Text style={styles.text}>
+              删除时间：<Text style={styles.deleted}>{item.deleteTime}</Text>
+            </Text>
+          }
+          right={`删除人：${item.deleteUser ?? ''}`}
+        >
+          <View style={styles.buttons}>
+            <Actions as="row" items={[{ text: '还原', look: 'blue', run: () => this.restore(item.id) }]} />
+          </View>
+        </ArchiveCard>
+      ),
+    }
+  }
+}
+
+interface ArchiveCardProps {
+  item: ArchiveListItem
+  fromType: number
+  left: ReactNode
+  right: string
+  children: ReactNode
+}
+
+const ArchiveCard = ({ item, fromType, left, right, children }: ArchiveCardProps) => (
+  // A button within a button isn't one.
+  <Tap role="group" style={styles.card} onPress={() => navigate('ArchiveDetailPage', { fromType, archiveId: item.id })}>
+    <View style={styles.head}>
+      <View style={styles.disc}>
+        <Text style={styles.letter}>{getFirstName(item.applyUser ?? '')}</Text>
+      </View>
+      <View>
+        <Text style={styles.name}>{item.applyUser}</Text>
+        <Text style={styles.position}>{item.applyUserPosition}</Text>
+      </View>
+    </View>
+    <View style={styles.line}>
+      {left}
+      <Text style={styles.text}>{right}</Text>
+    </View>
+    <Text style={[styles.text, styles.summary]} numberOfLines={2}>{`申请摘要：${item.formsContent ?? ''}`}</Text>
+    {children}
+  </Tap>
+)
+
+const [Archived, RecycleBin] = [ArchivedList, RecycleBinList].map(withErrorBoundary)
+
+/** Applications that have been put away, and those that have been deleted. */
+class ArchivePage extends BoxPage {
+  override title = '归档'
+  override tabs: Tab[] = [
+    ['已归档', subRef => <Archived subRef={subRef} />],
+    ['回收站', subRef => <RecycleBin subRef={subRef} />],
+  ]
+}
+
+export default withErrorBoundary(ArchivePage)
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: getW(12),
+    marginHorizontal: getW(12),
+    padding: getW(15),
+    borderRadius: getW(8),
+    overflow: 'hidden',
+    backgroundColor: '#fff',
+  },
+  head: { flexDirection: 'row', alignItems: 'center' },
+  disc: {
+    width: getW(40),
+    height: getW(40),
+    marginRight: getW(10),
+    borderRadius: getW(20),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.main,
+  },
+  letter: { fontSize: getF(16), color: '#fff' },
+  name: { fontSize: getF(15), fontWeight: 'bold', color: colors.text },
+  position: { marginTop: getW(2), fontSize: getF(12), color: colors.faint },
+  line: { flexDirection: 'row', justifyContent: 'space-between', marginTop: getW(12) },
+  text: { fontSize: getF(13), color: colors.soft },
+  deleted: { color: '#EF4343' },
+  summary: { marginTop: getW(6), lineHeight: getW(19) },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingHorizontal: getW(10),
+    paddingVertical: getW(4),
+    borderBottomLeftRadius: getW(8),
+    backgroundColor: 'rgba(39, 186, 151, 0.7)',
+    fontSize: getF(12),
+    color: '#fff',
+  },
+  buttons: {
+    marginTop: getW(12),
+    paddingTop: getW(10),
+    borderTopWidth: getSmallDP(0.5),
+    borderTopColor: colors.line,
+  },
+})

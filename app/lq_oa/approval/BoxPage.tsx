@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react'
+import { BasePage } from '../components/BasePage'
+import { type Searchable, Tabs } from '../components/Tabs'
+import { given } from '../core/ask'
+import { closeWorkPage } from '../core/hostActions'
+
+export type Tab = [title: string, draw: (subRef: (list: Searchable) => void) => ReactNode]
+
+/** A box of applications: lists side by side and a search box for the one that is shown. */
+export abstract class BoxPage extends BasePage {
+  abstract title: string
+  abstract tabs: Tab[]
+  /** The tab that shows first. */
+  start = 0
+  /** The host's workbench may have opened it. */
+  isFromHost = true
+
+  override componentDidMount() {
+    super.componentDidMount()
+    if (this.isFromHost) closeWorkPage()
+  }
+
+  override renderHeader() {
+    return this.bar(this.title, { white: true })
+  }
+
+  override renderContent() {
+    return (
+      <Tabs
+        titles={this.tabs.map(([title]) => title)}
+        start={this.start}
+        word="clear"
+        renderPage={(i, subRef) => this.tabs[i][1](subRef)}
+      />
+    )
+  }
+}
+
+/** How all these lists ask; `status` 11 stands for every state. */
+export const asked = (status = 11) => ({
+  nested: true,
+  query: (keyWord: string) => ({ ...given({ keyWord }), status, userIds: [], typeId: '' }),
+})
