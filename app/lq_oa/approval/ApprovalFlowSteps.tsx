@@ -105,7 +105,8 @@ export const ApprovalFlowSteps = withErrorBoundary(Steps)
 
 const styles = StyleSheet.create({
   step: { flexDirection: 'row' },
-  steps: { marginTop: getW(16) },
+  // Below the last decision its own gap is too much.
+  steps: { marginTop: getW(16), marginBottom: -getW(18) },
   side: { width: getW(14), alignItems: 'center', paddingTop: getW(2) },
   icon: { width: getW(14), height: getW(14) },
   line: { flex: 1, width: 1.5, backgroundColor: '#CACDD1' },

@@ -42,7 +42,12 @@ export interface FormView {
 /** The name of the entry's type, whose code is its title; nothing before the service's names are there. */
 export const named =
   (dictionary: string) =>
-  ({ entry }: Filled) => <TypeName dictionary={dictionary} code={entry.title} />
+  ({ entry }: Filled) => (
+    <Late
+      load={then => enumData || enumlist(then)}
+      draw={() => enumData?.[dictionary]?.find(({ value }) => String(value) === String(entry.title))?.name}
+    />
+  )
 
 /** Minutes as "1.50小时". */
 export const hours = (field: string) => (filled: Filled) => min2hour(filled.value[field] as number)
@@ -54,21 +59,22 @@ export const fixed = (text: string) => () => text
 /** The texts of a list, one below the other. */
 export const lines = (field: string) => (filled: Filled) => [filled.value[field] ?? []].flat().map(asText).join('\n')
 
-export const period = ({ value }: Filled) =>
-  [value.startDate, value.endDate]
-    .map(date => dateText('YYYY-MM-DD HH:mm:ss', date as string))
-    .filter(Boolean)
-    .join(' ~ ')
+/** A missing end leaves its side empty, so that the other one isn't taken for it. */
+export const period = ({ value }: Filled) => {
+  const ends = [value.startDate, value.endDate].map(date => dateText('YYYY-MM-DD HH:mm:ss', date as string))
+  return ends.some(Boolean) ? ends.join(' ~ ') : ''
+}
 
 /** A field as a text; a record where none is expected shows as it came. */
 export const asText = (value: unknown): string =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '')
 
-class TypeName extends Component<{ dictionary: string; code: unknown }> {
+/** Draws what rests on data that the whole app shares, and draws it again when `load` had to fetch that first. */
+export class Late extends Component<{ load(then: () => void): void; draw(): ReactNode }> {
   private isAlive = true
 
   override componentDidMount() {
-    if (!enumData) enumlist(() => this.isAlive && this.forceUpdate())
+    this.props.load(() => this.isAlive && this.forceUpdate())
   }
 
   override componentWillUnmount() {
@@ -76,8 +82,7 @@ class TypeName extends Component<{ dictionary: string; code: unknown }> {
   }
 
   override render() {
-    const { dictionary, code } = this.props
-    return enumData?.[dictionary]?.find(({ value }) => String(value) === String(code))?.name ?? ''
+    return this.props.draw()
   }
 }
 

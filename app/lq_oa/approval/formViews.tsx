@@ -101,7 +101,7 @@ function viewOf(entry: ApprovalFormControl, application: ApprovalApplication) {
 /** Outside applications write no larger headings, and their code stands in boxes. */
 const style_appro: MarkdownStyles = StyleSheet.create({
   heading: { fontSize: getF(15) },
-  code_inline: { borderWidth: 1, borderColor: '#CCCCCC', borderRadius: 4, padding: 10 },
+  code_inline: { borderWidth: 1, borderColor: '#CCCCCC', borderRadius: 4, paddingHorizontal: 10 },
 })
 
 const styles = StyleSheet.create({

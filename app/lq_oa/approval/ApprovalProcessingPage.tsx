@@ -1,0 +1,208 @@
+import { Image, StyleSheet, Text, View } from 'react-native'
+import { Attachments } from '../components/Attachments'
+import type { ScreenProps } from '../components/BasePage'
+import { FieldRow } from '../components/FieldRow'
+import { type Button, FormPage } from '../components/FormPage'
+import type { Row } from '../components/FormRows'
+import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import type { ApprovalHandleList } from '../core/approvalForm'
+import { ask } from '../core/ask'
+import { colors } from '../core/colors'
+import { EventName, refreshEvents } from '../core/events'
+import { GlobalCache } from '../core/globalCache'
+import { images } from '../core/images'
+import { pickPeople } from '../core/pick'
+import { save } from '../core/save'
+import { screenMetrics } from '../core/screenMetrics'
+import { stringUtils } from '../core/stringUtils'
+import { insetApprovalHandleComponent } from './approverInserts'
+import { addedBefore, checksOf, type Decision, disposeRequest, driverOf, targetOf } from './decision'
+
+const { getW, getF } = screenMetrics
+
+/** Who has lists holds something in them; an answer can come without. */
+const known = (lists?: ApprovalHandleList) => (stringUtils.isOwnEmpty(lists) ? undefined : lists)
+
+/** The decision on one application that waits for the user. */
+class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'> {
+  private application = this.params.dataDic ?? {}
+  private isFixed = !!this.params.isFixation
+  private lists = known(this.params.data)
+
+  override v: Decision = {
+    isAgree: !!this.params.isConfirm,
+    target: targetOf(!!this.params.isConfirm, this.isFixed, this.lists),
+    explain: '',
+    files: [],
+    ...addedBefore(this.application.operating),
+  }
+
+  override title() {
+    return '审批处理'
+  }
+
+  /** Who comes next must be known before anything can be sent. */
+  override reload() {
+    if (!this.lists) this.askLists()
+  }
+
+  /** The flow can have moved on since the application was opened: the answer serves the next change of mind. */
+  private askLists() {
+    ask<ApprovalHandleList>(this, {
+      url: 'GetApprovalHandleList',
+      get: true,
+      body: { id: this.params.id },
+      lost: this.lists ? undefined : '网络异常',
+      ok: answer => {
+        const isFirst = !this.lists
+        this.lists = known(answer) ?? this.lists
+        if (isFirst) this.put({ target: targetOf(this.v.isAgree, this.isFixed, this.lists) })
+      },
+    })
+  }
+
+  private choose(isAgree: boolean) {
+    if (isAgree === this.v.isAgree) return
+    this.put({ isAgree, picked: undefined, target: targetOf(isAgree, this.isFixed, this.lists) })
+    if (this.params.id) this.askLists()
+    else this.showToast('数据异常')
+  }
+
+  /** A car brings its own driver. */
+  override put(part: Partial<Decision>) {
+    super.put(part.car ? { driver: driverOf(part.car), ...part } : part)
+  }
+
+  private pickNext = () =>
+    pickPeople(this, { channel: EventName.handle_man, one: true }, ([picked]) => {
+      if (!picked) return
+      if (String(picked.id) === String(GlobalCache.userInfo?.userId)) this.showToast('下一级审批人不能选择自己')
+      else this.put({ picked })
+    })
+
+  /** The approver picks who comes next. */
+  private get isFree() {
+    return this.v.isAgree && !this.isFixed
+  }
+
+  private sure = () => {
+    if (!this.isFree || this.v.picked) return this.dispose()
+    const question = {
+      text: '您没有选择下一级审批人\n点击"完成",该流程将同意并结束',
+      cancel: '去选择审批人',
+      sure: '完成',
+    }
+    this.confirm(question, this.dispose)
+  }
+
+  private dispose = () => {
+    const { id = '' } = this.params
+    save(this, {
+      url: 'approvaldispose',
+      check: [[!id || !(this.isFree || this.lists), '数据异常'], ...checksOf(this.application, this.v)],
+      body: () => disposeRequest(id, this.application, this.v),
+      leaves: 2,
+      after: ['toast', 'leave', [refreshEvents.refresh_approval_list, null], ['refreshDoneToday', '']],
+    })
+  }
+
+  override buttons(): Button[] {
+    return [['确定', this.sure]]
+  }
+
+  override rows(): Row<Decision>[][] {
+    const { v, isFree } = this
+    const name = v.picked?.name ?? v.target?.realName
+    const picked: Row<Decision> = {
+      at: 'picked',
+      as: 'own',
+      label: '审批人',
+      render: () => <FieldRow label="审批人" value={v.picked?.name} hint="请选择审批人" onPress={this.pickNext} />,
+    }
+    const label = v.isAgree ? '下一级审批人' : '回退到'
+    const target: Row<Decision> = {
+      at: 'target',
+      as: 'own',
+      label,
+      render: () => <FieldRow label={label} value={name ?? (isFree ? '无' : '')} valueStyle={styles.target} />,
+    }
+    return [
+      [
+        { at: 'isAgree', as: 'own', label: '审批意见', render: this.mode },
+        ...(isFree ? [picked] : []),
+        ...(isFree || !v.isAgree ? [target] : []),
+      ],
+      [{ at: 'explain', as: 'text', label: '', hint: '请输入你的意见', lines: 'box' }],
+      v.isAgree ? insetApprovalHandleComponent(this.application, v, part => this.put(part)) : [],
+      [{ at: 'files', as: 'own', label: '上传附件', render: this.files }],
+    ]
+  }
+
+  private mode = () => {
+    const { isAgree, target, picked } = this.v
+    const isEnd = !target && !picked && (this.isFree || this.lists)
+    return (
+      <>
+        <FieldRow label="审批意见">
+          <View role="radiogroup" style={styles.choices}>
+            {[true, false].map(choice => (
+              <Tap
+                key={String(choice)}
+                role="radio"
+                aria-checked={choice === isAgree}
+                style={styles.choice}
+                onPress={() => this.choose(choice)}
+              >
+                <Image
+                  source={choice === isAgree ? images.remindway_select() : images.remindway_disselect()}
+                  style={styles.mark}
+                />
+                <Text style={styles.word}>{choice ? '同意' : '不同意'}</Text>
+              </Tap>
+            ))}
+          </View>
+        </FieldRow>
+        {isEnd && <Text style={styles.end}>(流程即将完成，返回申请人)</Text>}
+        <FieldRow
+          label="审批结果"
+          value={isAgree ? '同意' : '不同意'}
+          valueStyle={isAgree ? styles.agreed : styles.refused}
+        />
+      </>
+    )
+  }
+
+  private files = () => (
+    <Attachments
+      onChange={files => this.put({ files })}
+      onBusy={isBusy => this.showAndHideLoading(isBusy)}
+      rowStyle={styles.file}
+      head={(_count, add) => (
+        <FieldRow label="上传附件" onPress={add}>
+          <View style={styles.clip}>
+            <Image source={images.hxzls()} style={styles.mark} resizeMode="contain" />
+          </View>
+        </FieldRow>
+      )}
+    />
+  )
+}
+
+/** Another application gets a page of its own: nothing chosen for one can be sent for the next. */
+export default withErrorBoundary((props: ScreenProps) => (
+  <ApprovalProcessingPage key={(props.route?.params as { id?: string } | undefined)?.id} {...props} />
+))
+
+const styles = StyleSheet.create({
+  choices: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: getW(24) },
+  choice: { flexDirection: 'row', alignItems: 'center', height: getW(44) },
+  mark: { width: getW(14), height: getW(14), marginRight: getW(6) },
+  word: { fontSize: getF(14), color: colors.text },
+  end: { padding: getW(12), fontSize: getF(12), color: colors.faint, backgroundColor: '#fff' },
+  agreed: { color: '#2AC151' },
+  refused: { color: '#EF4343' },
+  target: { color: colors.main },
+  clip: { flex: 1, alignItems: 'flex-end' },
+  file: { padding: getW(12), borderTopWidth: 1, borderTopColor: '#fff' },
+})

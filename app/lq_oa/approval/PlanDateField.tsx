@@ -1,0 +1,8 @@
+import type { ComponentProps } from 'react'
+import { DateTimeRangeDialog } from '../components/datePickers'
+import { FormDateField } from '../components/FormFields'
+
+/** A day that is chosen together with a time, of which only the day counts; `mutil` asks for a start and an end. */
+export const PlanDateField = (props: Omit<ComponentProps<typeof FormDateField>, 'mode' | 'Dialog'>) => (
+  <FormDateField {...props} mode="date" Dialog={DateTimeRangeDialog} />
+)

@@ -1,0 +1,67 @@
+import { FieldRow } from '../components/FieldRow'
+import type { Row } from '../components/FormRows'
+import { SamePeriod } from '../components/SamePeriod'
+import { type ApprovalApplication, listIn } from '../core/approvalForm'
+import dayjs from '../core/dayjs'
+import { EventName } from '../core/events'
+import { choices } from '../core/pick'
+import type { Decision } from './decision'
+import { PlanDateField } from './PlanDateField'
+
+type Inserts = (decision: Decision, put: (part: Partial<Decision>) => void) => Row<Decision>[]
+
+const vehicleDispatch: Inserts = ({ driver }) => [
+  { at: 'car', as: 'choice', label: '选择车辆:', hint: '请选择车辆', from: choices.car, by: 'sheet', early: true },
+  { at: 'driver', as: 'people', label: '选择司机', hint: '请选择人员', channel: EventName.handle_driver_man },
+  {
+    at: 'driver',
+    as: 'own',
+    label: '司机号码',
+    render: () => <FieldRow label="司机号码" value={driver[0]?.mobile} hint="选择司机自动填充" />,
+  },
+]
+
+const demandAssign: Inserts = ({ assignees, endDate }, put) => [
+  {
+    at: 'assignees',
+    as: 'people',
+    label: '指派给:',
+    star: true,
+    hint: '请选择人员',
+    many: true,
+    channel: EventName.assignMan,
+  },
+  {
+    at: 'endDate',
+    as: 'own',
+    label: '计划完成时间:',
+    render: () => (
+      <>
+        <PlanDateField
+          dataDic={{ value: endDate, controlValue: { title: '计划完成时间:', isMust: true } }}
+          callback={day => put({ endDate: day })}
+        />
+        {assignees.length > 0 && (
+          <SamePeriod
+            startTime={dayjs().format('YYYY-MM-DD')}
+            endTime={endDate}
+            userIds={assignees.map(({ id }) => id)}
+          />
+        )}
+      </>
+    ),
+  },
+  { at: 'suggest', as: 'text', label: '意见说明', hint: '请输入意见说明', lines: 'box' },
+]
+
+/** What an approver who agrees is asked for, by the kind of the form's parts. */
+const inserts: Record<number, Inserts> = { 43: vehicleDispatch, 60: demandAssign }
+
+/** The rows for one application, in the order of its form. Parts of one kind share theirs. */
+export const insetApprovalHandleComponent = (
+  { formsContent }: ApprovalApplication,
+  ...decision: Parameters<Inserts>
+): Row<Decision>[] => {
+  const kinds = new Set(listIn(formsContent).map(({ controlType }) => Number(controlType)))
+  return [...kinds].flatMap(kind => inserts[kind]?.(...decision) ?? [])
+}

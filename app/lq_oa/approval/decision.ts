@@ -1,0 +1,135 @@
+import {
+  type ApprovalApplication,
+  type ApprovalHandleEntry,
+  type ApprovalHandleList,
+  type ApprovalOperating,
+  listIn,
+  recordIn,
+} from '../core/approvalForm'
+import { given } from '../core/ask'
+import type { UploadedFile } from '../core/files'
+import { parseJson } from '../core/json'
+
+interface Person {
+  id: string | number
+  name: string
+  mobile?: string
+}
+
+/** A decision on an application as it stands on the screen. Nothing else is ever sent. */
+export interface Decision {
+  isAgree: boolean
+  /** Who comes next in a flow that names its approvers, or who gets the application back. */
+  target?: ApprovalHandleEntry
+  /** Who comes next where the approver picks. */
+  picked?: Person
+  explain: string
+  files: UploadedFile[]
+  // What the form asks of an approver who agrees: a car with its driver, or who does a demand until when.
+  car?: CarRecord
+  driver: Person[]
+  assignees: Person[]
+  endDate?: string
+  suggest: string
+}
+
+interface CarRecord {
+  id: string | number
+  plateNumber?: string
+  driverId?: string | number
+  driverName?: string
+  driverMobile?: string
+}
+
+/** The driver of a car, also of one that an earlier approver chose. */
+export const driverOf = ({ driverId, driverName = '', driverMobile }: Partial<CarRecord>): Person[] =>
+  driverId ? [{ id: driverId, name: driverName, mobile: driverMobile }] : []
+
+/** What an earlier approver has added stands there from the beginning. */
+export function addedBefore(operating?: string) {
+  const { carId, plateNumber, userIdList, demandUserList, planTime, ApprovalDesc, ...driver } =
+    recordIn<ApprovalOperating>(operating) ?? {}
+  const ids = listOf(userIdList)
+  const names = listIn<{ title?: string }>(demandUserList)
+  return {
+    car: carId ? { id: carId, plateNumber, ...driver } : undefined,
+    driver: driverOf(driver),
+    assignees: names.length < ids.length ? [] : ids.map((id, i) => ({ id, name: names[i].title ?? '' })),
+    endDate: planTime,
+    suggest: ApprovalDesc ?? '',
+  }
+}
+
+const listOf = <T>(list?: T[]) => (Array.isArray(list) ? list : [])
+
+/** Whom the flow names: the last of those who can follow, or the first of those who can have it back. */
+export function targetOf(isAgree: boolean, isFixation?: boolean, lists?: ApprovalHandleList) {
+  const [back] = listIn<ApprovalHandleEntry>(lists?.returnList)
+  const next = isFixation ? listIn<ApprovalHandleEntry>(lists?.agreeList) : []
+  return isAgree ? next[next.length - 1] : back
+}
+
+/** What an approver must add to a form of this kind, in the order in which it is asked for, and how it is sent. */
+interface Addition {
+  checks(d: Decision): [isBad: unknown, toast: string][]
+  operating(d: Decision): ApprovalOperating
+}
+
+const additions: Record<number, Addition> = {
+  60: {
+    checks: ({ assignees, endDate }) => [
+      [!assignees.length, '请选择指派人'],
+      [!endDate, '请选择结束时间'],
+    ],
+    operating: ({ suggest, assignees, endDate }) => ({
+      ...given({ ApprovalDesc: suggest }),
+      userIdList: assignees.map(({ id }) => id),
+      planTime: endDate,
+      demandUserList: assignees.map(({ name }) => ({ title: name })),
+    }),
+  },
+  43: {
+    checks: ({ driver, car }) => [
+      [!driver.length, '请选择司机'],
+      [!car, '请选择车辆'],
+    ],
+    operating: ({ car, driver: [driver] }) => ({
+      plateNumber: car?.plateNumber,
+      carId: car?.id,
+      driverId: driver?.id,
+      driverMobile: driver?.mobile,
+      driverName: driver?.name,
+    }),
+  },
+}
+
+/** Only the first part of the form that asks for something counts, and only for who agrees. */
+const additionTo = ({ formsContent }: ApprovalApplication, { isAgree }: Decision): Addition | undefined =>
+  isAgree
+    ? listIn(formsContent)
+        .map(({ controlType }) => additions[Number(controlType)])
+        .find(addition => addition)
+    : undefined
+
+/** What keeps a decision from being sent. Nobody can tell what an unreadable form asks for. */
+export const checksOf = (application: ApprovalApplication, decision: Decision): ReturnType<Addition['checks']> => [
+  [decision.isAgree && !!application.formsContent && parseJson(application.formsContent) === undefined, '数据异常'],
+  ...(additionTo(application, decision)?.checks(decision) ?? []),
+]
+
+/** The body of `approvaldispose`. */
+export function disposeRequest(id: string | number, application: ApprovalApplication, decision: Decision) {
+  const { isAgree, target, picked, explain, files } = decision
+  const to = picked?.id ?? target?.id ?? ''
+  const addition = additionTo(application, decision)
+  return {
+    operationType: isAgree ? 1 : 2,
+    id,
+    ...(isAgree ? { nextApprovalUser: to, rollBackUser: application.applyUserId } : { rollBackUser: to }),
+    groupName: target?.groupName ?? '',
+    explain,
+    remindWay: '',
+    operating: addition && JSON.stringify(addition.operating(decision)),
+    refId: files.length ? files.map(file => `${file.id},`).join('') : undefined,
+  }
+}
