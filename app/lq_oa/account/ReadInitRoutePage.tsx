@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { type Listening, listen, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { isPersonal, loginEnded, restoreLogin } from '../core/login'
+import { push } from '../core/navigation'
 import { screenOf } from '../core/screens'
 import { localRecords } from '../core/storage'
 import type { RequestHeader } from '../core/types'
@@ -34,6 +35,12 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
       // The sign-in page lies on top; a home below it would go on asking and answering for the former user.
       listen(loginEnded, () => this.state.page !== 'LoginPage' && this.setState({ page: '' })),
     ]
+  }
+
+  /** The host can have started the app for one application, whose page knows of it. It opens once somebody is signed in. */
+  override componentDidUpdate(_props: object, before: { page: Page }) {
+    const isHome = (page: Page) => page === 'TabBar' || page === 'TabBarPersonal'
+    if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before.page)) push('ArchiveDetailPage', {})
   }
 
   override componentWillUnmount() {

@@ -1,0 +1,202 @@
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { PullDown } from '../../device/PullDown'
+import { Badge } from '../components/Badge'
+import { GradientButton } from '../components/GradientButton'
+import { MenuRows } from '../components/MenuRows'
+import { RecordPage } from '../components/RecordPage'
+import { ShareInviteDialog } from '../components/ShareInviteDialog'
+import { Tap } from '../components/Tap'
+import { UserAvatar } from '../components/UserAvatar'
+import { WorkdayCard } from '../components/WorkdayCard'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import type { LeaveTime } from '../core/approvalServices'
+import { type Ask, ask } from '../core/ask'
+import { colors } from '../core/colors'
+import dayjs from '../core/dayjs'
+import { refreshEvents } from '../core/events'
+import { getNameLastStr } from '../core/formats'
+import { GlobalCache } from '../core/globalCache'
+import { jpushBadge, systerSetPage } from '../core/hostActions'
+import { images } from '../core/images'
+import { isPersonal } from '../core/login'
+import { navigate } from '../core/navigation'
+import {
+  AccountTenantStatus,
+  askOvertime,
+  askTodayShift,
+  changeAvatar,
+  type TodayShift,
+  watchNotifications,
+} from '../core/personal'
+import { screenMetrics } from '../core/screenMetrics'
+import { signOut } from '../core/session'
+import type { UserInfo } from '../core/types'
+
+const { getW, getF, statusBarHeight } = screenMetrics
+
+interface PersonalCenterState {
+  todayShift?: TodayShift
+  overtime?: LeaveTime
+  unreadCount: number
+  notificationsOn: boolean
+  enterpriseTenant?: boolean
+}
+
+/** "我的": who is signed in, their day, and the ways to everything around the account. */
+class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState> {
+  override state: PersonalCenterState = { unreadCount: 0, notificationsOn: true }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    watchNotifications(this, notificationsOn => this.setState({ notificationsOn }))
+    this.on(refreshEvents.refresh_messageCount, this.countUnread)
+    AccountTenantStatus(({ enterpriseTenant }) => this.setState({ enterpriseTenant }))
+  }
+
+  override source(): Ask<UserInfo> {
+    return {
+      url: 'userInfo',
+      get: true,
+      body: { userid: '' },
+      lost: 'view',
+      ok: user => {
+        if (!user) return
+        GlobalCache.userInfo = user
+        askTodayShift(this, todayShift => this.setState({ todayShift }))
+      },
+    }
+  }
+
+  override reload() {
+    super.reload()
+    this.countUnread()
+    askOvertime(this, overtime => this.setState({ overtime }))
+  }
+
+  private countUnread = () =>
+    ask<number>(this, {
+      url: 'GetUnReadMessageCount',
+      overlay: false,
+      quiet: true,
+      ok: unreadCount => {
+        this.setState({ unreadCount })
+        jpushBadge(unreadCount)
+      },
+    })
+
+  private changeAvatar = () => changeAvatar(this, () => this.forceUpdate())
+
+  private invite = () => this.open(shut => <ShareInviteDialog callback={shut} />)
+
+  private banner({ realName, headLoGo, deptName, positionName }: UserInfo, isEmployed: boolean) {
+    const place = [deptName, positionName].filter(Boolean).join('  ')
+    return (
+      <View style={styles.banner}>
+        <Tap label="更换头像" style={styles.ring} onPress={this.changeAvatar}>
+          <UserAvatar
+            userName={realName}
+            headLoGo={headLoGo}
+            letters={getNameLastStr(realName)}
+            viewStyle={styles.avatar}
+            textStyle={styles.letters}
+          />
+        </Tap>
+        <View style={styles.who}>
+          <Text style={styles.name} numberOfLines={1}>
+            {realName}
+          </Text>
+          {!!place && (
+            <Text style={styles.place} numberOfLines={2}>
+              {place}
+            </Text>
+          )}
+        </View>
+        {isEmployed && (
+          <Tap label="消息中心" style={styles.bell} onPress={() => navigate('MessageCenter', { isFormRn: 1 })}>
+            <Image source={images.message_white_notifi()} style={styles.bellIcon} />
+            <View style={styles.badge}>
+              <Badge count={this.state.unreadCount} />
+            </View>
+          </Tap>
+        )}
+      </View>
+    )
+  }
+
+  override show(loaded: UserInfo) {
+    // Other screens load the user, too, and change what they have loaded.
+    const user = GlobalCache.userInfo ?? loaded
+    const { todayShift, overtime, notificationsOn, enterpriseTenant } = this.state
+    const isEmployed = !isPersonal(GlobalCache.header)
+    return (
+      <ScrollView style={styles.page} refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}>
+        {this.banner(user, isEmployed)}
+        {isEmployed && (
+          <WorkdayCard
+            title={`今日考勤安排   ${dayjs().format('YYYY-MM-DD')}`}
+            shift={todayShift}
+            overtime={overtime}
+          />
+        )}
+        <MenuRows
+          card
+          rows={[
+            { label: '个人资料', icon: images.grzl(), onPress: () => navigate('PersonMsgPage', {}) },
+            { label: '用户设置', icon: images.yhsz(), onPress: () => navigate('UserSetPage', {}) },
+          ]}
+        />
+        <MenuRows
+          card
+          rows={[
+            {
+              label: '消息通知',
+              icon: images.xxtzicon(),
+              value: notificationsOn ? '已开启' : '去设置',
+              onPress: systerSetPage,
+            },
+          ]}
+        />
+        {!notificationsOn && <Text style={styles.hint}>可能会错过重要通知哦，点击去系统“设置”开启通知</Text>}
+        {!isEmployed && (
+          <MenuRows
+            card
+            rows={[
+              !enterpriseTenant && {
+                label: '创建组织',
+                icon: images.cjzzicon(),
+                onPress: () => navigate('EnterpriseAccountPage', {}),
+              },
+              { label: '邀请朋友使用', icon: images.fengxiang(), onPress: this.invite },
+            ]}
+          />
+        )}
+        <GradientButton title="退出登录" type="white" radius style={styles.signOut} onPress={() => signOut(this)} />
+      </ScrollView>
+    )
+  }
+}
+
+export default withErrorBoundary(PersonalCenterPage)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F6F7F8' },
+  banner: {
+    height: getW(120) + statusBarHeight,
+    paddingTop: statusBarHeight,
+    paddingLeft: getW(15),
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: colors.main,
+  },
+  ring: { borderWidth: 2, borderColor: '#fff', borderRadius: getW(27) },
+  avatar: { width: getW(50), height: getW(50), marginLeft: 0, borderRadius: getW(25) },
+  letters: { fontSize: getF(16) },
+  who: { flex: 1, marginHorizontal: getW(12), gap: getW(6) },
+  name: { fontSize: getF(18), fontWeight: 'bold', color: '#fff' },
+  place: { fontSize: getF(13), color: '#fff' },
+  bell: { alignSelf: 'flex-start', padding: getW(15) },
+  bellIcon: { width: getW(22), height: getW(22) },
+  badge: { position: 'absolute', top: getW(8), right: getW(6) },
+  hint: { marginTop: getW(8), marginHorizontal: getW(27), fontSize: getF(12), color: colors.faint },
+  signOut: { height: getW(44), marginHorizontal: getW(12), marginVertical: getW(30) },
+})

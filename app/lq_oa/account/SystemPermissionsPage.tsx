@@ -1,0 +1,89 @@
+import { StyleSheet, Text } from 'react-native'
+import { BasePage } from '../components/BasePage'
+import { MenuGround, MenuRows } from '../components/MenuRows'
+import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { colors } from '../core/colors'
+import { GlobalCache } from '../core/globalCache'
+import { checkPermission, systerSetPage } from '../core/hostActions'
+import { navigate } from '../core/navigation'
+import { isIos } from '../core/platform'
+import { screenMetrics } from '../core/screenMetrics'
+import { urls } from '../core/urls'
+
+const { getW, getF } = screenMetrics
+
+const kinds = { location: 1, camera: 2, storage: 3 } as const
+type Kind = keyof typeof kinds
+
+const groups: { label: string; kind: Kind; why: string; title: string; isAndroidOnly?: boolean }[] = [
+  {
+    label: '开启地理位置信息',
+    kind: 'location',
+    why: '根据您的位置实现打卡和定位。关于',
+    title: '《位置信息》',
+  },
+  { label: '访问相机', kind: 'camera', why: '访问相机上传头像文件。关于', title: '《访问相机》' },
+  { label: '访问相册', kind: 'storage', why: '实现您的图片或视频的取用与上传。关于', title: '《图片与视频》' },
+  {
+    label: '访问手机存储',
+    kind: 'storage',
+    why: '实现您更新APP应用。关于',
+    title: '《手机存储信息》',
+    isAndroidOnly: true,
+  },
+]
+
+const openPolicy = () =>
+  navigate('WebViewPage', {
+    title: '隐私政策',
+    uri: `${GlobalCache.baseUrlH5}${urls.privacy_agreement}#table`,
+  })
+
+/** What the phone lets the app use, each with its reason; the phone's own settings change it. */
+class SystemPermissionsPage extends BasePage<never, Record<Kind, string>> {
+  override state = { location: '', camera: '', storage: '' }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.onReturn(this.permissionStatus)
+    this.permissionStatus()
+  }
+
+  private permissionStatus = () => {
+    for (const kind of Object.keys(kinds) as Kind[])
+      checkPermission(kinds[kind], isGranted =>
+        this.setState({ [kind]: isGranted ? '已开启' : '去设置' } as Pick<Record<Kind, string>, Kind>),
+      )
+  }
+
+  override renderHeader() {
+    return this.bar('隐私设置', { white: true })
+  }
+
+  override renderContent() {
+    return (
+      <MenuGround>
+        {groups
+          .filter(({ isAndroidOnly }) => !isAndroidOnly || !isIos())
+          .map(({ label, kind, why, title }) => [
+            <MenuRows key={label} rows={[{ label, value: this.state[kind], onPress: systerSetPage }]} />,
+            <Tap key={title} style={styles.reason} onPress={openPolicy}>
+              <Text style={styles.text}>
+                {why}
+                <Text style={styles.link}>{title}</Text>
+              </Text>
+            </Tap>,
+          ])}
+      </MenuGround>
+    )
+  }
+}
+
+export default withErrorBoundary(SystemPermissionsPage)
+
+const styles = StyleSheet.create({
+  reason: { minHeight: getW(30), paddingHorizontal: getW(15), justifyContent: 'center' },
+  text: { fontSize: getF(12), color: colors.faint },
+  link: { color: '#4692f6' },
+})

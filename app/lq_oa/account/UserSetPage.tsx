@@ -1,0 +1,44 @@
+import { BasePage } from '../components/BasePage'
+import { MenuGround, MenuRows } from '../components/MenuRows'
+import { withErrorBoundary } from '../components/withErrorBoundary'
+import { GlobalCache } from '../core/globalCache'
+import { navigate } from '../core/navigation'
+import { isIos } from '../core/platform'
+import { urls } from '../core/urls'
+
+const openWeb = (title: string, uri: string) => navigate('WebViewPage', { title, uri })
+
+/** Leads to what the app is, what it may do, and the end of the account. */
+class UserSetPage extends BasePage {
+  override renderHeader() {
+    return this.bar('用户设置', { white: true })
+  }
+
+  override renderContent() {
+    const { baseUrlH5, lq_h5_licence } = GlobalCache
+    return (
+      <MenuGround>
+        <MenuRows
+          rows={[
+            {
+              label: '用户协议:',
+              value: '《岚雀OA注册协议》',
+              onPress: () => openWeb('注册协议', baseUrlH5 + urls.agreement),
+            },
+            {
+              label: '隐私政策:',
+              value: '《岚雀OA隐私政策》',
+              onPress: () => openWeb('隐私政策', baseUrlH5 + urls.privacy_agreement),
+            },
+            { label: '隐私:', value: '系统权限', onPress: () => navigate('SystemPermissionsPage', {}) },
+            { label: '关于岚雀OA', onPress: () => navigate('AboutMePage') },
+            { label: '证照信息', onPress: () => openWeb('证照信息', lq_h5_licence + (isIos() ? urls.license : '')) },
+            { label: '注销:', value: '账号注销', onPress: () => navigate('CancellationPage') },
+          ]}
+        />
+      </MenuGround>
+    )
+  }
+}
+
+export default withErrorBoundary(UserSetPage)
