@@ -14,7 +14,7 @@ export async function run(page, user) {
   await user.press('附件:')
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), user.press('选取照片')])
   // Nobody gets the picture without the login in its address.
-  const shown = page.waitForResponse(response => /\/files\/1\/.*[?&]token=\w/.test(response.url()))
+  const shown = page.waitForResponse(response => /1%23\.png\?token=\w/.test(response.url()))
   await chooser.setFiles([
     { name: '现场 1#.png', mimeType: 'image/png', buffer: picture },
     { name: '报告.docx', mimeType: '', buffer: Buffer.from('x') },

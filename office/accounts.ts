@@ -159,6 +159,9 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
             ({ tenantId, organizationType }) => organizationType !== 1 && me.tenantIds.includes(tenantId),
           ),
         }),
+      // Web pages of other products know the user by this.
+      'v1/login/FrontToken': ({ body }, me) =>
+        body.account === me.mobile ? ok(`${body.platform}-${me.userId}`) : refuse('账号不存在'),
       'v1/login/loginout': ({ headers }) => {
         company.signOut(headers.authorization)
         return ok()

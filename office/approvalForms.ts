@@ -260,9 +260,8 @@ export const processes: Record<string, Process> = {
       {
         Key: '审核说明',
         Value:
-          '### 资质情况\n\n1. 营业执照*有效*\n2. 近三年无 ~~重大~~ 处罚\n\n> 由采购部现场核验\n\n| 项目 | 得分 |\n| --- | --- |\n| 质量 | 92 |\n| 交期 | 88 |\n\n详见[供应商档案](https://supplier.example/archive)，编号 `GYS-2031`。',
+          '### 资质情况\n\n1. 营业执照*有效*\n2. 近三年无 ~~重大~~ 处罚\n\n> 由采购部现场核验\n\n| 项目 | 得分 |\n| --- | --- |\n| 质量 | 92 |\n| 交期 | 88 |\n\n有疑问请联系[采购部](mailto:purchase@lanque.example)，编号 `GYS-2031`。',
       },
-      { Key: '现场照片', Value: '厂房 https://supplier.example/plant.png 仓库 https://supplier.example/store.png' },
       { Key: '补充说明', Value: '' },
     ],
   },

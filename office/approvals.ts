@@ -153,7 +153,13 @@ export function approvalPaths(company: Company): { paths: Paths } {
       copied.copies.push({ to: lin, by: wu, time: ago(i * 9 + 19) })
       if (i % 3) decide(copied, wu, i % 3 === agreed)
 
-      apply(key, process, colleague, process.isFixed ? [[lin], i % 4 === 2 ? [wu, wang] : [wu]] : [[lin]], ago(i * 9 + 1))
+      apply(
+        key,
+        process,
+        colleague,
+        process.isFixed ? [[lin], i % 4 === 2 ? [wu, wang] : [wu]] : [[lin]],
+        ago(i * 9 + 1),
+      )
     }
   }
 

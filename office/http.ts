@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { type Call, createOffice, type Office } from './office.ts'
-import { webPage } from './webPages.ts'
+import { manual, webPage } from './webPages.ts'
 
 const offices = new Map<string, Office>()
 
@@ -14,6 +14,10 @@ function officeOf(name: string): Office {
 /** Answers what lies under /office/ (or /office~name/) and the app's few web pages under /h5/. */
 export function answerOverHttp(request: IncomingMessage, response: ServerResponse, next: () => void) {
   const url = new URL(request.url ?? '/', 'http://office')
+  if (url.pathname === '/h5/manual.pdf') {
+    response.setHeader('Content-Type', 'application/pdf')
+    return void response.end(manual)
+  }
   if (url.pathname.startsWith('/h5/')) {
     response.setHeader('Content-Type', 'text/html; charset=utf-8')
     return void response.end(webPage(url.pathname.slice(4), url.searchParams))

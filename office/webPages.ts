@@ -15,3 +15,15 @@ export function webPage(path: string, query: URLSearchParams) {
     : '这是预览用的页面，正式内容由网站提供。'
   return `<!DOCTYPE html><html lang="zh"><meta name="viewport" content="width=device-width"><title>${title}</title><body style="font:16px/1.7 system-ui;padding:20px"><h2>${title}</h2><p>${escaped(text)}</p></body></html>`
 }
+
+/** The manual behind "帮助中心": one page, as short as a document can be. */
+export const manual = `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 400]/Contents 4 0 R/Resources<</Font<</F 5 0 R>>>>>>endobj
+4 0 obj<</Length 39>>stream
+BT /F 20 Tf 60 300 Td(Lanque OA)Tj ET
+endstream endobj
+5 0 obj<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>endobj
+trailer<</Root 1 0 R>>
+%%EOF`

@@ -18,10 +18,11 @@ declare global {
 export async function start(query: URLSearchParams) {
   const company = newCompany()
   accountPaths(company)
-  const people = company.people.map(({ userId, realName, deptName }) => ({
+  const people = company.people.map(({ userId, realName, deptName, mobile }) => ({
     id: userId,
     name: realName,
     dept: deptName,
+    mobile,
   }))
   window.nativeHost = createNativeHost(query.get('os') === 'ios' ? 'ios' : 'android', peoplePicker(people))
 
@@ -34,7 +35,12 @@ export async function start(query: URLSearchParams) {
   // The app's modules read the phone when they load, so they come after the host.
   const { settings } = await import('../app/lq_oa/core/settings')
   const web = `${location.origin}/h5/`
-  Object.assign(settings, { devBaseUrl: location.host, testWeb: web, documentPreview: web })
+  Object.assign(settings, {
+    devBaseUrl: location.host,
+    testWeb: web,
+    documentPreview: web,
+    helpManual: `${web}manual.pdf`,
+  })
   const route = query.get('route')
   if (route || query.has('as')) await signIn(query.get('as') || 'staff', properties.baseUrl)
 

@@ -72,6 +72,8 @@ export function createNativeHost(os: 'android' | 'ios', choosePeople: ChoosePeop
       // On iOS the people picker is one of the named pages.
       const { name: page, pageName } = (name === 'goToPage' ? args[0] : {}) as { name?: string; pageName?: string }
       if (page && page === pageName) return pickers.selectUser([page])
+      if (page === 'getNotifiPermissions')
+        return emit('pushOperationStatus', { status: host.answers.notification ?? allowed.notification })
       if (pickers[name]) return pickers[name](args)
       if (name === 'openFileBrower') return chooseFile()
       if (name === 'getWinHeight') return Promise.resolve(window.innerHeight)

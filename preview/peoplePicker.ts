@@ -2,7 +2,7 @@ import type { ChoosePeople } from './nativeHost'
 
 /** The host's people picker, as a plain list of the company's people over the page. */
 export const peoplePicker =
-  (people: { id: string; name: string; dept: string }[]): ChoosePeople =>
+  (people: { id: string; name: string; dept: string; mobile: string }[]): ChoosePeople =>
   done => {
     const box = document.createElement('dialog')
     box.setAttribute('aria-label', '选择人员')
@@ -23,9 +23,9 @@ export const peoplePicker =
     sure.style.cssText = 'border:0;border-radius:8px;background:#4692f6;color:#fff;font:inherit;width:100%'
     form.append(sure)
     form.onsubmit = () => {
-      const ticked = [...form.querySelectorAll<HTMLInputElement>('input:checked')]
+      const ticked = [...form.querySelectorAll<HTMLInputElement>('input:checked')].map(({ value }) => value)
       box.remove()
-      done(ticked.map(({ value, name }) => ({ id: value, name })))
+      done(people.filter(({ id }) => ticked.includes(id)).map(({ dept: _dept, ...person }) => person))
     }
     box.append(form)
     document.body.append(box)

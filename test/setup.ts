@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, vi } from 'vitest'
+import { afterAll, afterEach, beforeEach, vi } from 'vitest'
 
 /** What a page of a phone has and jsdom lacks: a size, and news of sizes. */
 Object.assign(window, { innerWidth: 375, innerHeight: 667 })
@@ -22,11 +22,19 @@ beforeEach(() => {
   errors = []
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.spyOn(console, 'debug').mockImplementation(() => {})
+  // The navigation warns of functions in params, by which screens of this app answer each other.
+  const { warn } = console
+  vi.spyOn(console, 'warn').mockImplementation((...args) => {
+    if (!String(args[0]).startsWith('Non-serializable values')) warn(...args)
+  })
   vi.spyOn(console, 'error').mockImplementation((...args) => void errors.push(args))
 })
 afterEach(() => {
   if (errors.length) throw new Error(`console.error: ${errors.map(args => args.map(String).join(' ')).join('\n')}`)
 })
+
+// The tabs of the home end their slide a moment later, also when the app is gone by then: the page has to be there still.
+afterAll(() => new Promise(next => setTimeout(next, 50)))
 
 /** For tests that cause errors on purpose: takes what was written so far. */
 export const takeErrors = () => errors.splice(0)

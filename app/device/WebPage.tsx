@@ -3,23 +3,25 @@ import { WebView } from 'react-native-webview'
 
 export interface WebPageProps {
   uri: string
-  onStart(): void
-  onEnd(): void
+  /** The page may read files of the phone. */
+  withFiles?: boolean
+  onStart?(): void
+  onEnd?(): void
   /** A text that the page sent, with the address of that page. */
-  onMessage(text: string, from: string): void
+  onMessage?(text: string, from: string): void
 }
 
 /** A web address inside the app. */
-export const WebPage = ({ uri, onStart, onEnd, onMessage }: WebPageProps) => (
+export const WebPage = ({ uri, withFiles = false, onStart, onEnd, onMessage }: WebPageProps) => (
   <WebView
     source={{ uri }}
     style={styles.page}
     javaScriptEnabled
     domStorageEnabled
-    allowFileAccess
+    allowFileAccess={withFiles}
     onLoadStart={onStart}
     onLoadEnd={onEnd}
-    onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
+    onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
   />
 )
 

@@ -7,9 +7,9 @@ export function WebPage({ uri, onStart, onEnd, onMessage }: WebPageProps) {
   const latest = useRef({ onStart, onMessage })
   latest.current = { onStart, onMessage }
   useEffect(() => {
-    latest.current.onStart()
+    latest.current.onStart?.()
     const hear = ({ source, data, origin }: MessageEvent) => {
-      if (source === frame.current?.contentWindow && typeof data === 'string') latest.current.onMessage(data, origin)
+      if (source === frame.current?.contentWindow && typeof data === 'string') latest.current.onMessage?.(data, origin)
     }
     window.addEventListener('message', hear)
     return () => window.removeEventListener('message', hear)

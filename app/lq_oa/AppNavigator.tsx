@@ -12,6 +12,7 @@ import { GlobalCache } from './core/globalCache'
 import { showOrhideNativeLoadingView } from './core/hostActions'
 import { log } from './core/log'
 import { navigationRef, routeStore } from './core/navigation'
+import { isIos } from './core/platform'
 import { screenMetrics } from './core/screenMetrics'
 import { settings } from './core/settings'
 import { storage } from './core/storage'
@@ -118,7 +119,13 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
         >
           <Stack.Navigator
             initialRouteName="ReadInitRoutePage"
-            screenOptions={{ headerShown: false, presentation: 'card', animation: 'slide_from_right' }}
+            screenOptions={{
+              headerShown: false,
+              presentation: 'card',
+              animation: 'slide_from_right',
+              // Android's host sets this itself. A screen that lies on its side says so in options of its own.
+              orientation: isIos() ? 'portrait' : 'default',
+            }}
           >
             {routeTable()}
           </Stack.Navigator>

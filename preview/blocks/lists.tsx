@@ -53,7 +53,11 @@ export default [
     name: '页签',
     draw: () => (
       <View style={styles.box}>
-        <Tabs titles={['未读', '已读']} word="clear" renderPage={(i, subRef) => <Messages isRead={i === 1} subRef={subRef} />} />
+        <Tabs
+          titles={['未读', '已读']}
+          word="clear"
+          renderPage={(i, subRef) => <Messages isRead={i === 1} subRef={subRef} />}
+        />
       </View>
     ),
   },
@@ -61,7 +65,12 @@ export default [
     name: `页签 ${strip}`,
     draw: () => (
       <View style={styles.small}>
-        <Tabs titles={['需求', '设计', '开发']} strip={strip} build="only" renderPage={i => <Text>{`第${i + 1}页`}</Text>} />
+        <Tabs
+          titles={['需求', '设计', '开发']}
+          strip={strip}
+          build="only"
+          renderPage={i => <Text>{`第${i + 1}页`}</Text>}
+        />
       </View>
     ),
   })),

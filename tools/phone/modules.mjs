@@ -3,6 +3,13 @@
 // way a phone does: copied, and never before the call has returned.
 import { networking } from './network.mjs'
 
+const clipboard = phone => ({
+  getString: async () => phone.clipboard,
+  setString: text => {
+    phone.clipboard = text
+  },
+})
+
 /** Modules that the toolkit brings along. Those without a table take every call and answer nothing. */
 export const toolkit = phone => {
   const { window, insets, platform } = phone
@@ -26,12 +33,7 @@ export const toolkit = phone => {
   const common = {
     AppState: { initialAppState: 'active', getCurrentAppState: answer => answer({ app_state: 'active' }) },
     Appearance: { getColorScheme: () => 'light' },
-    Clipboard: {
-      getString: async () => phone.clipboard,
-      setString: text => {
-        phone.clipboard = text
-      },
-    },
+    Clipboard: clipboard(phone),
     DeviceInfo: {
       Dimensions:
         platform === 'ios'
@@ -204,6 +206,7 @@ export const libraries = phone => {
         legacy_clear: async () => storage.clear(),
       },
     },
+    '@react-native-clipboard/clipboard': { RNCClipboard: clipboard(phone) },
     'react-native-keychain': {
       RNKeychainManager: {
         SECURITY_LEVEL_ANY: 0,

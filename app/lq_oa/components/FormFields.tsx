@@ -1,9 +1,9 @@
-import { Component } from 'react'
+import { Component, type ComponentType } from 'react'
 import { type KeyboardTypeOptions, type StyleProp, TextInput, type TextStyle, type ViewStyle } from 'react-native'
 import { EventName, emit, type Listening, listen, refreshEvents } from '../core/events'
 import { decimal, formatDate, formatDate2 } from '../core/formats'
 import { MultiSelectOptionSheet, optionLines, type SelectOption, SelectOptionSheet } from './choiceSheets'
-import { TimeRangePickerDialog } from './datePickers'
+import { type DatePickerProps, TimeRangePickerDialog } from './datePickers'
 import { NoticeDialog } from './dialogs'
 import { FieldRow, fieldText, hintColor } from './FieldRow'
 
@@ -180,6 +180,8 @@ interface FormDateFieldProps {
   mutil?: boolean
   /** "date" leaves the time out. */
   mode?: string
+  /** What lets choose the date, unless the usual dialog does. */
+  Dialog?: ComponentType<DatePickerProps>
   callback?(start: string, end: string): void
   style?: StyleProp<ViewStyle>
   titleStyle?: StyleProp<TextStyle>
@@ -199,7 +201,7 @@ export class FormDateField extends Component<FormDateFieldProps, { text: string;
   }
 
   override render() {
-    const { dataDic, mutil, mode, style, titleStyle, textInputStyle } = this.props
+    const { dataDic, mutil, mode, Dialog = TimeRangePickerDialog, style, titleStyle, textInputStyle } = this.props
     if (!dataDic) return null
     return (
       <>
@@ -212,12 +214,7 @@ export class FormDateField extends Component<FormDateFieldProps, { text: string;
           valueStyle={textInputStyle}
         />
         {this.state.isOpen && (
-          <TimeRangePickerDialog
-            mutil={mutil}
-            mode={mode}
-            callback={this.take}
-            cancle={() => this.setState({ isOpen: false })}
-          />
+          <Dialog mutil={mutil} mode={mode} callback={this.take} cancle={() => this.setState({ isOpen: false })} />
         )}
       </>
     )

@@ -107,7 +107,7 @@ export abstract class FormPage<V extends object, R = never> extends BasePage<R> 
           automaticallyAdjustKeyboardInsets
         >
           {(isCards ? (rows as Row<V>[][]) : [rows as Row<V>[]]).map((card, i) => (
-            <View key={i} style={isCards && styles.card}>
+            <View key={i} style={isCards && card.length > 0 && styles.card}>
               <FormRows page={this} rows={card} form={this.v} put={part => this.put(part)} />
             </View>
           ))}

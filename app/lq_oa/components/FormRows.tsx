@@ -12,7 +12,9 @@ import type { PickedUser } from '../core/types'
 import type { Typing } from '../core/typing'
 import { AttachmentPicker } from './AttachmentPicker'
 import type { BasePage } from './BasePage'
+import { SelectOptionSheet } from './choiceSheets'
 import { DateTimePickerSheet, TimeRangePickerDialog } from './datePickers'
+import { NoticeDialog } from './dialogs'
 import { FieldRow, fieldText, hintColor } from './FieldRow'
 import { HtmlTextView } from './HtmlTextView'
 import { ProvinceCityAreaPicker } from './ProvinceCityAreaPicker'
@@ -34,10 +36,10 @@ export type Row<V> = {
   /** `lines`: a text of several lines beside the label, or in a box below it. */
   | { as: 'text'; lines?: boolean | 'box'; take?: Typing; keyboard?: 'numeric' }
   /**
-   * An entry, held whole. `early` asks for the list when the form opens; another pick empties the rows in `resets`,
-   * whose entries belong to the old one.
+   * An entry, held whole, from a wheel or a sheet. `early` asks for the list when the form opens; another pick empties
+   * the rows in `resets`, whose entries belong to the old one.
    */
-  | { as: 'choice'; from: Choice; early?: boolean; resets?: (keyof V & string)[] }
+  | { as: 'choice'; from: Choice; by?: 'sheet'; early?: boolean; resets?: (keyof V & string)[] }
   /** A day as "2024-05-06", or with `mode` also its time; `sheet` offers days near today. */
   | { as: 'date'; mode?: 'datetime'; sheet?: boolean }
   /** Two days; the first new start moves the end along if the row says `follow`. */
@@ -93,7 +95,7 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
         multiline={!!lines}
         placeholder={hint}
         placeholderTextColor={hintColor}
-        aria-label={withoutColon(label)}
+        aria-label={withoutColon(label) || undefined}
         keyboardType={keyboard}
         value={value}
         onChangeText={typed => {
@@ -104,7 +106,7 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
     )
     return isBox ? (
       <View style={styles.boxed}>
-        <FieldRow label={label} star={star} style={styles.boxLabel} />
+        {label ? <FieldRow label={label} star={star} style={styles.boxLabel} /> : <View style={styles.noLabel} />}
         {input}
       </View>
     ) : (
@@ -114,23 +116,39 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
     )
   }
 
-  private choose({ at, from, resets = [] }: RowOf<V, 'choice'>) {
+  private choose({ at, from, by, resets = [] }: RowOf<V, 'choice'>) {
     const { page, form } = this.props
     const now = this.value<Entry>(at)
-    const choose = (entries: Entry[]) =>
-      pickRow(
-        entries.map(entry => entryName(from, entry)),
-        entryName(from, now),
-        (_name, position) => {
-          const entry = entries[position]
-          if (isSame(entry, now)) return this.put({ [at]: entry })
-          for (const other of resets) this.lists.delete(other)
-          this.put({ [at]: entry, ...Object.fromEntries(resets.map(other => [other, undefined])) })
-        },
-      )
+    const take = (entry: Entry) => {
+      if (isSame(entry, now)) return this.put({ [at]: entry })
+      for (const other of resets) this.lists.delete(other)
+      this.put({ [at]: entry, ...Object.fromEntries(resets.map(other => [other, undefined])) })
+    }
+    const choose = (entries: Entry[]) => {
+      const names = entries.map(entry => entryName(from, entry))
+      if (by === 'sheet') this.openSheet(names, position => take(entries[position]))
+      else pickRow(names, entryName(from, now), (_name, position) => take(entries[position]))
+    }
     const known = this.lists.get(at)
     if (known?.length) choose(known)
     else entriesOf(page, from, form, choose, { lost: '网络异常' })
+  }
+
+  private openSheet(names: string[], done: (position: number) => void) {
+    this.props.page.open(shut =>
+      names.length ? (
+        <SelectOptionSheet
+          dataList={names.map((_selectValue, position) => ({ _selectValue, position }))}
+          callback={({ position }) => {
+            shut()
+            done(position)
+          }}
+          cancle={shut}
+        />
+      ) : (
+        <NoticeDialog text="当前选项数据不存在，请联系管理员处理！" callback={shut} />
+      ),
+    )
   }
 
   private askDate(done: (day: string) => void, mode?: 'datetime', sheet?: boolean) {
@@ -230,7 +248,7 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
   }
 
   override render() {
-    return this.props.rows.map(row => <View key={row.at}>{this.draw(row)}</View>)
+    return this.props.rows.map(row => <View key={`${row.at} ${row.as}`}>{this.draw(row)}</View>)
   }
 }
 
@@ -284,6 +302,7 @@ const styles = StyleSheet.create({
     borderBottomColor: '#f2f2f2',
   },
   boxLabel: { borderBottomWidth: 0 },
+  noLabel: { height: getW(12) },
   box: {
     minHeight: getW(100),
     maxHeight: getW(200),

@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { colors } from '../core/colors'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
@@ -29,27 +30,35 @@ interface MenuRowsProps {
  */
 export const MenuRows = ({ rows, card, record }: MenuRowsProps) => (
   <View style={[styles.rows, card && styles.card]}>
-    {rows.map(
-      row =>
-        row && (
-          <Tap
-            key={row.label}
-            disabled={!row.onPress}
-            role={row.onPress ? 'button' : 'none'}
-            style={styles.row}
-            onPress={row.onPress}
-          >
-            {row.icon && <Image source={row.icon} style={styles.icon} />}
-            <Text style={[styles.label, record && styles.soft]}>{row.label}</Text>
-            <Text style={[styles.value, record && styles.strong]}>{row.value}</Text>
-            {row.onPress && <Image source={row.sign ?? images.rjt()} style={row.sign ? styles.sign : styles.arrow} />}
-          </Tap>
-        ),
-    )}
+    {rows
+      .filter(row => row !== false)
+      .map((row, i) => (
+        <Tap
+          key={row.label}
+          disabled={!row.onPress}
+          role={row.onPress ? 'button' : 'none'}
+          style={[styles.row, i > 0 && styles.rule]}
+          onPress={row.onPress}
+        >
+          {row.icon && <Image source={row.icon} style={styles.icon} />}
+          <Text style={[styles.label, record && styles.soft]}>{row.label}</Text>
+          <Text style={[styles.value, record && styles.strong]}>{row.value}</Text>
+          {row.onPress && <Image source={row.sign ?? images.rjt()} style={row.sign ? styles.sign : styles.arrow} />}
+        </Tap>
+      ))}
   </View>
 )
 
+/** The grey ground on which a page's blocks lie. */
+export const MenuGround = ({ children }: { children: ReactNode }) => (
+  <ScrollView style={styles.ground} contentContainerStyle={styles.blocks}>
+    {children}
+  </ScrollView>
+)
+
 const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: '#f6f7f8' },
+  blocks: { paddingVertical: getW(10) },
   rows: { backgroundColor: '#fff', paddingHorizontal: getW(15) },
   card: { marginHorizontal: getW(12), marginTop: getW(12), borderRadius: getW(8) },
   row: {
@@ -57,9 +66,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: getW(50),
     paddingVertical: getW(8),
-    borderBottomWidth: getSmallDP(0.5),
-    borderBottomColor: '#f2f2f2',
   },
+  rule: { borderTopWidth: getSmallDP(0.5), borderTopColor: '#f2f2f2' },
   icon: { width: getW(20), height: getW(20), marginRight: getW(10) },
   label: { minWidth: getW(60), fontSize: getF(14), color: colors.text },
   soft: { color: colors.soft },

@@ -46,6 +46,9 @@ type ListOwner = Asker & Pick<BasePage, 'on' | 'later' | 'showToast' | 'hideNetW
 
 let count = 0
 
+/** With this the toolkit draws only rows that are new when the list grows. Its types don't know it. */
+const keepRows = { strictMode: true }
+
 /**
  * A list that loads from the service, with pull-down, further pages, footer and empty view:
  *
@@ -183,6 +186,7 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
         keyboardShouldPersistTaps="handled"
         keyExtractor={this.keyOf}
         renderItem={this.renderItem}
+        {...keepRows}
         ListHeaderComponent={head}
         ListEmptyComponent={hasNoEmptyView ? null : <EmptyView style={[styles.empty, empty]} />}
         ListFooterComponent={rows.length ? <RefreshFooter state={state} onAgain={this.more} /> : null}

@@ -10,11 +10,11 @@ import { Tap } from './Tap'
 const { getW, getF, addIpxBottomHeight } = screenMetrics
 
 /** Accounts that nobody named bear their phone number, which friends of friends needn't read in full. */
-const shownName = (name = '') => (/^\d{11,}$/.test(name) ? `${name.slice(0, 7)}****` : name)
+const shownName = (name: string) => (/^\d{11,}$/.test(name) ? `${name.slice(0, 7)}****` : name)
 
 const invitation = () =>
   [
-    `${shownName(GlobalCache.userInfo?.realName)} 邀请你使用岚雀智能产业协同平台软件`,
+    `${shownName(GlobalCache.userInfo?.realName || '')} 邀请你使用岚雀智能产业协同平台软件`,
     '智能AI对话，AI绘画，产业协同，智能时代新工具',
     `${GlobalCache.baseUrlH5}downloadApp.html`,
   ] as const

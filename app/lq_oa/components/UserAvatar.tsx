@@ -19,6 +19,8 @@ interface UserAvatarProps {
   userName?: string | null
   /** The photo's address. */
   headLoGo?: string | null
+  /** Stands on the disc in place of the name's first character. */
+  letters?: string
   /** Shows while the photo loads. */
   defaultSource?: ImageProps['defaultSource']
   viewStyle?: StyleProp<ViewStyle>
@@ -41,7 +43,7 @@ export function UserAvatar(props: UserAvatarProps) {
     )
   return (
     <View style={[styles.disc, styles.ground, viewStyle]}>
-      <Text style={[styles.letter, textStyle]}>{getFirstName(realName ?? '')}</Text>
+      <Text style={[styles.letter, textStyle]}>{props.letters ?? getFirstName(realName ?? '')}</Text>
     </View>
   )
 }

@@ -36,6 +36,7 @@ export default class WebViewPage extends BasePage<'WebViewPage'> {
     return (
       <WebPage
         uri={this.params.uri ?? ''}
+        withFiles
         onStart={() => this.showLoading()}
         onEnd={() => this.hideLoading()}
         onMessage={(text, from) => void this.download(text, from)}

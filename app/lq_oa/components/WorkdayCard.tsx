@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native'
+import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import type { LeaveTime } from '../core/approvalServices'
 import { colors } from '../core/colors'
 import { minus2hour } from '../core/formats'
@@ -12,10 +12,11 @@ interface WorkdayCardProps {
   title: string
   shift?: TodayShift
   overtime?: LeaveTime
+  style?: StyleProp<ViewStyle>
 }
 
 /** When the user works today, and last month's overtime: `<WorkdayCard title="今日考勤安排" shift={shift} />`. */
-export function WorkdayCard({ title, shift, overtime }: WorkdayCardProps) {
+export function WorkdayCard({ title, shift, overtime, style }: WorkdayCardProps) {
   const times = shiftTimes(shift)
   const remaining = Number(minus2hour(overtime?.remainingTime))
   const columns: [name: string, icon: ImageSourcePropType, time?: string][] = times
@@ -25,7 +26,7 @@ export function WorkdayCard({ title, shift, overtime }: WorkdayCardProps) {
       ]
     : [['周末', images.mine_weeked_icon()]]
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, style]}>
       <View style={styles.row}>
         <Image source={images.qd()} style={styles.clock} />
         <Text style={styles.title}>{title}</Text>

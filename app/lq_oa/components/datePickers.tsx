@@ -1,6 +1,6 @@
 import { DateWheel } from './DateWheel'
 
-interface DatePickerProps {
+export interface DatePickerProps {
   /** A start and an end. */
   mutil?: boolean
   mode?: string
@@ -36,6 +36,18 @@ export const TimeRangePickerDialog = ({ mutil, mode = 'datetime', callback, canc
     range={mutil}
     mode={mode}
     format={mode === 'date' ? 'YYYY-MM-DD' : ''}
+    onDone={(start, end) => callback?.(start, end)}
+    onAway={() => cancle?.()}
+  />
+)
+
+/** A date with its time, or a start and an end of which the end must be turned to before it counts. */
+export const DateTimeRangeDialog = ({ mutil, callback, cancle }: DatePickerProps) => (
+  <DateWheel
+    look="bar"
+    range={mutil}
+    endEmpty
+    mode="datetime"
     onDone={(start, end) => callback?.(start, end)}
     onAway={() => cancle?.()}
   />

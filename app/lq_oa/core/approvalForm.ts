@@ -104,6 +104,21 @@ export interface ApprovalFormControl<V = unknown> {
   controlValue?: { title?: string; isMust?: unknown; hintText?: string; optionSetStr?: string } | null
 }
 
+/** One line of a travel expense claim: a journey and what it cost, each amount a number or the text that was typed. */
+export interface TravelExpenseLine {
+  date?: string
+  /** From where to where. */
+  place?: string
+  numberDays?: number | string
+  airfare?: number | string
+  transport?: number | string
+  trafficCity?: number | string
+  accommodation?: number | string
+  business?: number | string
+  saving?: number | string
+  other?: number | string
+}
+
 /** Who may come next, and to whom an application can go back. */
 export interface ApprovalHandleList {
   agreeList?: ApprovalHandleEntry[] | null

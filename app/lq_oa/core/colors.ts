@@ -5,5 +5,6 @@ export const colors = {
   soft: '#666',
   faint: '#999',
   line: '#eee',
+  red: '#F3231E',
   ground: '#F5F5F5',
 }

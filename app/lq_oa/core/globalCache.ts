@@ -1,3 +1,4 @@
+import type { TodayShift } from './personal'
 import { isIos } from './platform'
 import { screenMetrics } from './screenMetrics'
 import { settings } from './settings'
@@ -129,7 +130,7 @@ export const GlobalCache = {
   keyboardHeight: screenMetrics.getW(350),
   location: undefined as CurrentLocation | undefined,
   holidayList: undefined as LeaveBalance[] | undefined,
-  shiftOvertime: undefined as unknown,
+  shiftOvertime: undefined as TodayShift | undefined,
   /** Hides the AI entries, as one phone maker's store demands. */
   ios_check: true,
 

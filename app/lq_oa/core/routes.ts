@@ -1,4 +1,4 @@
-import type { ApprovalApplication, ApprovalHandleList } from './approvalForm'
+import type { ApprovalApplication, ApprovalHandleList, TravelExpenseLine } from './approvalForm'
 
 /**
  * The names of all screens and what each is opened with. The screens themselves stand in the route table, which
@@ -223,11 +223,6 @@ export const isRoute = (name: unknown): name is RouteName => (routeNames as read
 
 /** The params of each screen that takes some. */
 export interface RouteParams {
-  MessageDetail: { messageId: string; isFormRn?: number }
-  NoticeDetail: { id: string; isFormRn?: number }
-  /** A record of the address book. */
-  AddressBookDetailPage: { itemDic: Record<string, string | undefined> }
-  AddressBookEnpterDetailPage: { itemDic: Record<string, string | undefined> }
   /** `fromType` is the approval box that the application is opened from. */
   ArchiveDetailPage: { archiveId?: string | number; fromType?: number; subCallback?(): void }
   ApprovalProcessingPage: {
@@ -237,11 +232,18 @@ export interface RouteParams {
     id: string | number
     isFixation?: boolean
   }
+  ReimbursementDetailsListPage: { dataList: TravelExpenseLine[] }
+  MessageDetail: { messageId: string; isFormRn?: number }
+  NoticeDetail: { id: string; isFormRn?: number }
+  /** A record of the address book. */
+  AddressBookDetailPage: { itemDic: Record<string, string | undefined> }
+  AddressBookEnpterDetailPage: { itemDic: Record<string, string | undefined> }
   Ev_htmlPage: { html: string; title?: string }
   /** The first picture shows. Its address carries the login where the file server wants it. */
   ImageShow: { images: { url: string }[] }
   QRCodePage: { callback?(text: string): void }
   WebViewPage: { uri: string; title?: string }
+  WebViewPage_downLoad: { uri: string; title?: string }
   RegisterSuccessPage: { phoneNumber: string; password: string }
   /** `fromLogin`: right after the registration, before the first sign-in. */
   EnterpriseAccountPage: { fromLogin?: boolean }

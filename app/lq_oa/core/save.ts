@@ -32,6 +32,8 @@ export interface Save {
   /** The first that is true toasts its text and stops the save. */
   check?: [isBad: unknown, toast: string][]
   lost?: Ask['lost']
+  /** How far 'leave' goes: 2 also closes the screen below, 'home' all above the first. */
+  leaves?: 2 | 'home'
   // biome-ignore lint/suspicious/noExplicitAny: the record is what the caller's path answers
   after: Step[] | ((data: any, answer: ResponseEnvelope) => Step[])
 }
@@ -43,7 +45,7 @@ export interface Saver extends Asker {
   isSaving: boolean
   confirm(question: Question, then: () => void): void
   /** False when there is nothing to go back to. */
-  leave(): boolean
+  leave(to?: 2 | 'home'): boolean
 }
 
 /**
@@ -60,13 +62,13 @@ export function save(page: Saver, s: Save) {
   else send(page, s)
 }
 
-function send(page: Saver, { url, get, body, overlay, timeout, lost = '网络异常', after }: Save) {
+function send(page: Saver, { url, get, body, overlay, timeout, lost = '网络异常', leaves, after }: Save) {
   if (page.isSaving) return
   page.isSaving = true
   if (overlay !== false) page.countOverlay(1)
   const run = (step: Step, message: string) => {
     if (step === 'toast') Toast.showJs(message)
-    else if (step === 'leave') page.isSaving = page.leave()
+    else if (step === 'leave') page.isSaving = page.leave(leaves)
     else if (step === 'callback') (page.params as { callback?(): void }).callback?.()
     else if (typeof step === 'function') {
       if (page.isAlive) step()

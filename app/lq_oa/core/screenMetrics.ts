@@ -76,7 +76,7 @@ export const screenMetrics = {
   getStatusBarHeight: currentStatusBar,
   getLineHeight: (n: number) => Math.ceil(getW(n) / now.fontScale),
   toPixel: (n: number) => (n / now.swidth) * designWidth * now.scale,
-  getBorderWidth: (n: number) => (n < 1 ? 1 : n) / now.scale,
+  getBorderWidth: (n: number) => Math.max(n, 1) / now.scale,
   getResolution: () => now.swidth * now.scale,
   getiXHomeHeight: () => (isIPhoneX() ? getW(34) : 0),
   getImgSizeInText: getW,

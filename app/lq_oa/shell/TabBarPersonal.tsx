@@ -1,7 +1,7 @@
-import { PlainPage } from '../components/PlainPage'
 import { images } from '../core/images'
 import { screenOf } from '../core/screens'
 import { type HomeTab, HomeTabs } from './HomeTabs'
+import PersonalHome from './PersonalHome'
 
 /** The home of a personal account. */
 export default class TabBarPersonal extends HomeTabs {
@@ -10,7 +10,7 @@ export default class TabBarPersonal extends HomeTabs {
   tabs(): HomeTab[] {
     return [
       { name: '公告', screen: screenOf('NoticePage'), chosenIcon: images.ggperxz, icon: images.ggper },
-      { name: '首页', screen: PlainPage, chosenIcon: images.homeperxz, icon: images.homeper },
+      { name: '首页', screen: PersonalHome, chosenIcon: images.homeperxz, icon: images.homeper },
       { name: '我的', screen: screenOf('PersonalCenterPage'), chosenIcon: images.wdperxz, icon: images.wdper },
     ]
   }

@@ -194,7 +194,7 @@ const styles = StyleSheet.create({
   chosenName: { fontWeight: 'bold', color: colors.main },
   space: { flex: 1 },
   tick: { width: getW(15), height: getW(10), marginLeft: getW(8) },
-  control: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: getW(6), paddingVertical: getW(6) },
+  control: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: getW(6), paddingVertical: getW(6) },
   controlName: { maxWidth: getW(220), flexShrink: 1, fontSize: getF(16), fontWeight: 'bold', color: '#111' },
   down: { width: getW(10), height: getW(6) },
 })

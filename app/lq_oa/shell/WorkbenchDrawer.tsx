@@ -102,7 +102,7 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
   private profile(): ReactNode {
     const { companyName, realName, deptName, positionName, mobile, headLoGo } = GlobalCache.userInfo ?? {}
     return (
-      <>
+      <View style={styles.profile}>
         <View style={styles.company}>
           <Image source={images.zzjgicon()} tintColor={colors.main} style={styles.companySign} />
           <Text style={styles.companyName}>{companyName}</Text>
@@ -121,7 +121,7 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
             <UserAvatar headLoGo={headLoGo} viewStyle={styles.avatar} textStyle={styles.letter} />
           </Tap>
         </View>
-      </>
+      </View>
     )
   }
 
@@ -131,9 +131,13 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
     return (
       <ScrollView style={styles.panel} showsVerticalScrollIndicator={false}>
         {this.profile()}
-        <WorkdayCard title={`今日考勤安排(${dayjs().format('YYYY年MM月DD日')})`} shift={shift} overtime={overtime} />
+        <WorkdayCard
+          title={`今日考勤安排(${dayjs().format('YYYY年MM月DD日')})`}
+          shift={shift}
+          overtime={overtime}
+          style={styles.day}
+        />
         <MenuRows
-          card
           rows={[
             { label: '个人资料', icon: images.grzl(), onPress: this.leadTo('PersonMsgPage') },
             { label: '用户设置', icon: images.yhsz(), onPress: this.leadTo('UserSetPage') },
@@ -171,18 +175,12 @@ export default withErrorBoundary(WorkbenchDrawer)
 
 const styles = StyleSheet.create({
   panel: { flex: 1, backgroundColor: '#F6F7F8' },
-  company: { flexDirection: 'row', alignItems: 'center', marginHorizontal: getW(12), marginTop: getW(18) },
+  profile: { paddingHorizontal: getW(15), paddingVertical: getW(18), backgroundColor: '#fff' },
+  company: { flexDirection: 'row', alignItems: 'center', marginBottom: getW(18) },
   companySign: { width: getW(18), height: getW(18), marginRight: getW(8) },
   companyName: { flex: 1, fontSize: getF(15), fontWeight: 'bold', color: '#222' },
 
-  card: {
-    flexDirection: 'row',
-    marginHorizontal: getW(12),
-    marginTop: getW(12),
-    padding: getW(15),
-    borderRadius: getW(8),
-    backgroundColor: '#fff',
-  },
+  card: { flexDirection: 'row' },
   who: { flex: 1, gap: getW(5), marginRight: getW(8) },
   name: { fontSize: getF(18), fontWeight: 'bold', color: '#222' },
   place: { fontSize: getF(13), color: colors.soft },
@@ -190,6 +188,8 @@ const styles = StyleSheet.create({
   mobileSign: { width: getW(14), height: getW(14), marginRight: getW(5) },
   avatar: { width: getW(44), height: getW(44), marginLeft: 0, borderRadius: getW(22) },
   letter: { fontSize: getF(18) },
+  // As wide as the drawer, so that the date stands in one line.
+  day: { marginHorizontal: 0, marginVertical: getW(8), paddingHorizontal: getW(10), borderRadius: 0 },
 
   telephone: { width: getW(64), height: getW(64), marginTop: getW(10) },
   hotlineTitle: { marginTop: getW(14), fontSize: getF(16), color: colors.text },

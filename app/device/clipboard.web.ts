@@ -1,0 +1,14 @@
+/** Puts a text where any app can paste it from. */
+export const copyText = (text: string): Promise<void> =>
+  navigator.clipboard ? navigator.clipboard.writeText(text).catch(() => copySelected(text)) : copySelected(text)
+
+/** Where a browser keeps its clipboard closed, as for pages that don't come over https, selected text can still be copied. */
+async function copySelected(text: string) {
+  const field = document.createElement('textarea')
+  field.value = text
+  document.body.append(field)
+  field.select()
+  const isCopied = document.execCommand('copy')
+  field.remove()
+  if (!isCopied) throw new Error('The browser lets nothing be copied')
+}

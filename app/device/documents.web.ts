@@ -1,0 +1,14 @@
+import type { LoadedDocument } from './documents'
+
+/** A browser shows the document itself, on a page of its own. */
+export async function loadPdf(address: string, name: string): Promise<LoadedDocument> {
+  const answer = await fetch(address)
+  // Whatever came, it is shown as a document and never runs as a page of the app.
+  const file = new File([await answer.blob()], name, { type: 'application/pdf' })
+  return {
+    status: answer.status,
+    async open() {
+      if (!window.open(URL.createObjectURL(file))) throw new Error('The browser opens no further page')
+    },
+  }
+}

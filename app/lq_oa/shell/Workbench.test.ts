@@ -1,0 +1,196 @@
+import { StackActions } from '@react-navigation/native'
+import { expect, test } from 'vitest'
+import { openScreen, startApp } from '../../../test/app'
+import { loginPagae } from '../core/login'
+import { navigationRef } from '../core/navigation'
+
+const ok = (data: unknown) => ({ status: 1, message: '', data })
+const opened = () => {
+  const { name, params } = (navigationRef.getCurrentRoute() ?? {}) as { name?: string; params?: object }
+  return [name, params]
+}
+const attendance = { moduleName: '考勤打卡', powerName: 'OA-Attendance', url: 'PunchAttendancePage' }
+
+const [host, app, hostText] = [{ value: 0 }, { value: 1 }, { value: '0' }]
+/** Functions by what a tap on them opens: a screen with its params, or a page of the host. */
+const taps: [name: string, item: object, target: string, given?: unknown][] = [
+  [
+    '申请',
+    { powerName: 'X', url: 'MyApplyPage', pageTypeName: app },
+    'MyApplyPage',
+    { isFormRn: 1, moduleName: '申请' },
+  ],
+  ['联系人', { powerName: 'OA-Contacts', url: 'MyApplyPage', pageTypeName: host }, 'AddressBookPage', {}],
+  ['客户', { powerName: 'OA-ClientManage', pageTypeName: hostText }, 'CustomerManagementMainPage', {}],
+  ['联系人二', { powerName: 'OA-Contacts', url: 'MyApplyPage', pageTypeName: app }, 'MyApplyPage', expect.anything()],
+  ['日报', { powerName: 'WR-Day', url: 'MyApplyPage', pageTypeName: hostText }, 'workOperation', ['WR-Day', 0]],
+  ['打卡', { ...attendance, pageTypeName: host }, 'workOperation', ['OA-Attendance', 0]],
+  ['无处', { powerName: 'X', url: 'NoSuchPage', pageTypeName: app }, 'WorkItemList', {}],
+]
+
+test('a tap on a function opens its screen, or the page of the host', async () => {
+  const children = taps.map(([moduleName, item], id) => ({ id, ...item, moduleName }))
+  const tree = [{ moduleName: '办公', children }, { moduleName: '空的' }]
+  const app = await openScreen('WorkItemList', {}, { answers: { 'User/GetCurrentUserModuleTreeV2': () => ok(tree) } })
+  await app.sees('空的')
+  // Only attendance within the app wants the position.
+  app.host.answers['permission:location'] = false
+  for (const [name, , target, given] of taps) {
+    await app.press(name)
+    await app.pause(10)
+    const call = app.host.calls.at(-1)
+    expect(target === 'workOperation' ? [call?.name, call?.args] : opened(), name).toEqual([target, given])
+    if (opened()[0] !== 'WorkItemList') navigationRef.goBack()
+  }
+})
+
+test('attendance without the position explains itself and leads to the settings of the phone', async () => {
+  const tree = [{ moduleName: '办公', children: [{ id: '1', ...attendance, pageTypeName: { value: 1 } }] }]
+  const app = await openScreen('WorkItemList', {}, { answers: { 'User/GetCurrentUserModuleTreeV2': () => ok(tree) } })
+  app.host.answers['permission:location'] = false
+  await app.press('考勤打卡')
+  await app.press('去授权')
+  await app.sees('定位权限不可用,请检查')
+  await app.press('确定')
+  expect(app.host.calls.at(-1)?.name).toBe('directSystemSetting')
+  expect(opened()[0]).toBe('WorkItemList')
+
+  app.host.answers['permission:location'] = true
+  await app.press('考勤打卡')
+  await app.until(() => opened()[0] === 'PunchAttendancePage', 'the punch page')
+})
+
+const sections = ['暂无公告', '待办事项', '常用功能', '填写日报']
+const layout = (record: unknown) => JSON.stringify(record)
+
+test.each<[string, string | null, string[]]>([
+  ['no record', null, sections],
+  ['a record that is cut off', '{"themeContainer":[{"key":"qui', sections],
+  ['a record of nonsense', layout({ themeContainer: 'x', quickActions: 3, commonFunctionsView: {} }), sections],
+  [
+    'an empty record',
+    layout({ themeColor: '', themeContainer: '', commonFunctionsView: '', quickActions: '' }),
+    sections,
+  ],
+  [
+    'sections left out, moved and unknown',
+    layout({ themeContainer: [{ key: 'quickActions' }, null, { key: 'constructor' }, { key: 'noticeView' }] }),
+    ['填写日报', '暂无公告'],
+  ],
+  [
+    'a single quick action',
+    layout({ quickActions: [{ name: '提需求', url: 'AddNewDemandPage', pageTypeName: { value: 1 } }] }),
+    ['暂无公告', '待办事项', '常用功能', '提需求'],
+  ],
+])('the workbench with %s', async (_what, dictValue, expected) => {
+  const app = await startApp({
+    as: 'staff',
+    answers: {
+      'v1/utils/GetCommonDictCode': () => ok(dictValue && { dictValue }),
+      'v1/Notices/GetNoticeList': () => ok({ list: [] }),
+    },
+  })
+  await app.sees('暂无公告')
+  await app.pause(20)
+  const known = [...sections, '提需求']
+  expect(app.texts().filter(text => known.includes(text))).toEqual(expected)
+})
+
+test('the workbench counts anew when something was done, and only that', async () => {
+  let waiting = 3
+  const app = await startApp({
+    as: 'staff',
+    answers: {
+      'v1/Attendance/donetoday': () => ok({ dwApprovalNumber: waiting }),
+      'v1/attendance/donetodaytenant': () =>
+        ok([
+          { tenantId: 't1', today: { dwApprovalNumber: 60 } },
+          { tenantId: 't2', today: { dwApprovalNumber: 40 } },
+          { tenantId: 't3' },
+        ]),
+    },
+  })
+  await app.sees('99+')
+  await app.sees('3')
+  const before = app.calls.length
+  waiting = 2
+  app.host.emit('refreshDoneToday', '')
+  await app.sees('2')
+  await app.pause(20)
+  expect(app.calls.slice(before).map(({ path }) => path)).toEqual([
+    'v1/Attendance/donetoday',
+    'v1/attendance/donetodaytenant',
+  ])
+})
+
+const notice = (archiveId: string) => JSON.stringify({ type: 1, pageName: 'ArchiveDetailPage', param: { archiveId } })
+
+test('a push notice opens what it is about while somebody is signed in, and nothing afterwards', async () => {
+  const app = await startApp({ as: 'staff' })
+  await app.sees('待办事项')
+  app.host.emit('pushOperation', JSON.stringify({ redirect: notice('A1') }))
+  await app.until(() => opened()[0] === 'ArchiveDetailPage', 'the approval')
+  expect(opened()[1]).toMatchObject({ archiveId: 'A1', isFormRn: 1 })
+  // A link of the browser that the host still holds.
+  app.host.answers.h5Params = JSON.stringify({ h5_pageName: 'ArchiveDetailPage', h5_approveId: '88' })
+  loginPagae()
+  await app.sees('登录')
+  app.host.emit('pushOperation', JSON.stringify({ redirect: notice('A2') }))
+  await app.pause(600)
+  expect(opened()[0]).toBe('LoginPage')
+})
+
+test('a web link opens the approvals that it names, on iOS', async () => {
+  const app = await startApp({ as: 'staff', os: 'ios' })
+  await app.sees('待办事项')
+  for (const [link, ids] of [
+    ['openroom?room=1&approveId=88&x=2', ['88']],
+    ['openroom?room=1&approveId=88&approveId=89', ['88', '89']],
+    ['approval?id=77&x=1', ['77']],
+    ['approval?x=1', []],
+    ['approval', []],
+  ] as const) {
+    app.host.emit('pushH5Operation', { urlPath: `https://oa.lanque.example/${link}` })
+    const approvals = navigationRef.getRootState()?.routes.slice(1)
+    expect(approvals, link).toMatchObject(
+      ids.map(archiveId => ({ name: 'ArchiveDetailPage', params: { archiveId, fromType: 2 } })),
+    )
+    if (ids.length) navigationRef.dispatch(StackActions.popToTop())
+  }
+})
+
+test('the notice that started the app opens once, not again under the next company', async () => {
+  const app = await startApp({ as: 'staff', os: 'ios', props: { messageJson: notice('A1') } })
+  await app.until(() => opened()[0] === 'ArchiveDetailPage', 'the approval')
+  navigationRef.goBack()
+  await app.press('岚雀科技有限公司')
+  await app.press('青禾机械制造厂')
+  await app.sees('已切换到【青禾机械制造厂】')
+  await app.pause(700)
+  expect(opened()[0]).not.toBe('ArchiveDetailPage')
+})
+
+test('another company signs the user in there and builds the home anew', async () => {
+  const app = await startApp({ as: 'staff' })
+  await app.press('岚雀科技有限公司')
+  await app.press('青禾机械制造厂')
+  await app.sees('已切换到【青禾机械制造厂】')
+  expect(app.sent('v1/user/SwitchTenantLogin')).toEqual([{ TenantId: 't2' }])
+  expect(app.host.calls.find(({ name }) => name === 'changeTenant')?.args[1]).toBe('t2')
+  await app.isGone('岚雀科技有限公司')
+  const { authorization } = app.calls.filter(({ path }) => path === 'v1/Attendance/donetoday').at(-1)?.headers ?? {}
+  expect(app.office.company.signedIn(authorization)?.tenantIds[0]).toBe('t2')
+})
+
+test.each<[string, () => { status: number; message: string; data: null } | Error]>([
+  ['您不在该企业中', () => ({ status: 0, message: '您不在该企业中', data: null })],
+  ['网络异常', () => new Error('offline')],
+])('a company that can not be entered says "%s" and the user stays', async (message, answer) => {
+  const app = await startApp({ as: 'staff', answers: { 'v1/user/SwitchTenantLogin': answer } })
+  await app.press('岚雀科技有限公司')
+  await app.press('青禾机械制造厂')
+  await app.sees(message)
+  await app.isGone('青禾机械制造厂')
+  expect(app.shows('岚雀科技有限公司')).toBe(true)
+  expect(app.host.calls.some(({ name }) => name === 'changeTenant')).toBe(false)
+})
