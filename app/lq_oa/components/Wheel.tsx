@@ -89,7 +89,8 @@ export class Wheel extends Component<WheelProps> {
     const { height } = this
     const { rows, chosen, look } = this.props
     return (
-      <View style={[styles.wheel, { height: height * (2 * margin + 1) }]}>
+      // Wheels side by side are as wide as their rows are long, so that years fit with large letters, too.
+      <View style={{ flex: 2 + (rows[0]?.length ?? 0), height: height * (2 * margin + 1) }}>
         <View style={[look ? styles.lines : styles.band, { top: margin * height, height }]} />
         <FlatList
           ref={this.list}
@@ -147,7 +148,6 @@ const Row = memo(({ text, index, height, isChosen, look, onPress }: RowProps) =>
 const shortened = (row: string) => (row.length > 20 ? `${row.slice(0, 20)}…` : row)
 
 const styles = StyleSheet.create({
-  wheel: { flex: 1 },
   band: {
     position: 'absolute',
     left: getW(10),
