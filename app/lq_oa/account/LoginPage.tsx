@@ -237,18 +237,18 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
           value={phoneNumber}
           onChange={phoneNumber => this.setState({ phoneNumber })}
         />
-        {loginType === byPassword ? (
+        {loginType === byPassword && (
           <AccountField
-            key="password"
             kind="password"
             placeholder="请输入密码"
             value={password}
             onChange={password => this.setState({ password })}
             onSubmitEditing={this.PreLogin}
           />
-        ) : (
+        )}
+        {/* It stays while the other way to sign in shows: the minute until the next code goes on. */}
+        <View style={loginType === byPassword && { display: 'none' }}>
           <AccountField
-            key="code"
             kind="smsCode"
             placeholder="请输入短信验证码"
             value={verifiCodeNumber}
@@ -256,7 +256,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
           >
             <SmsCodeButton phoneNumber={phoneNumber} open={draw => this.open(draw)} />
           </AccountField>
-        )}
+        </View>
       </>
     )
   }
