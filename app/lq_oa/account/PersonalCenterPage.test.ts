@@ -72,6 +72,18 @@ test('a refresh that fails leaves the way to try again, and the count of message
   await app.isGone('99+')
 })
 
+test('where the service refuses to say who is signed in, the page can be pulled until it does', async () => {
+  let isRefused = true
+  const app = await startApp({ as: 'personal', answers: { 'v1/user/info': () => (isRefused ? refused : undefined) } })
+  app.push('PersonalCenterPage')
+  await app.sees(refused.message)
+  await app.isGone('加载中')
+  expect(app.shows('退出登录')).toBe(false)
+  isRefused = false
+  for (const element of document.querySelectorAll('*')) element.dispatchEvent(new WheelEvent('wheel', { deltaY: -500 }))
+  await app.sees('周小满')
+})
+
 test.each(['android', 'ios'] as const)(
   'on %s the state of notifications is asked again when the user comes back from the settings',
   async os => {
@@ -80,7 +92,7 @@ test.each(['android', 'ios'] as const)(
     })
     await app.sees('可能会错过重要通知哦')
     await app.press('去设置')
-    expect(app.host.calls.some(({ name }) => name === 'directSystemSetting')).toBe(true)
+    expect(app.host.calls).toContainEqual({ name: 'directSystemSetting', args: [] })
     app.host.answers.notification = true
     document.dispatchEvent(new Event('visibilitychange'))
     await app.sees('已开启')

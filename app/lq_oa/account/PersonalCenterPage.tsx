@@ -129,7 +129,7 @@ class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState
     const { todayShift, overtime, notificationsOn, enterpriseTenant } = this.state
     const isEmployed = !isPersonal(GlobalCache.header)
     return (
-      <ScrollView style={styles.page} refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}>
+      <>
         {this.banner(user, isEmployed)}
         {isEmployed && (
           <WorkdayCard
@@ -171,6 +171,15 @@ class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState
           />
         )}
         <GradientButton title="退出登录" type="white" radius style={styles.signOut} onPress={() => signOut(this)} />
+      </>
+    )
+  }
+
+  /** The page can be pulled also while there is nobody to show, because the service refused to say who it is. */
+  override renderContent() {
+    return (
+      <ScrollView style={styles.page} refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}>
+        {super.renderContent()}
       </ScrollView>
     )
   }

@@ -26,7 +26,7 @@ const targets = [
 
 /** Invites friends to use the app; stays open for further invitations until `callback` lets the owner take it away. */
 export const ShareInviteDialog = ({ callback }: { callback(): void }) => (
-  <Layer edge="bottom" dim={0.5} modal onAway={callback} onBack={callback}>
+  <Layer edge="bottom" dim={0.5} ms={200} size={200} modal onAway={callback} onBack={callback}>
     <View style={styles.sheet}>
       <Text style={styles.title}>分享到</Text>
       <View style={styles.targets}>

@@ -24,16 +24,19 @@ const pass =
   (...args) =>
     hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.[operation]?.(...args)
 
+/** One that takes nothing. A control that runs it hands over its press, on which a phone would fail. */
+const bare = (operation: string) => () => pass(operation)()
+
 const onAndroid = (operation: string, ...args: unknown[]) => hostModule('SystemUtilModule')?.[operation]?.(...args)
 const goToPage = (name: string, more: object = {}) => hostModule('jsToNative')?.goToPage?.({ name, ...more })
 
-export const closeRn = pass('killApp') as () => void
+export const closeRn = bare('killApp')
 export const wxShareFriend = pass('shareWxFriend') as (title: string, description: string, link: string) => void
 export const wxShareTimeLine = pass('shareWxTimeLine') as (title: string, description: string, link: string) => void
 export const changeTenant = pass('changeTenant') as (token: string, tenantId: string, userId: string) => void
 export const openMiniProgram = pass('openMiniProgram') as (id: string, path: string, type: unknown) => void
 export const isWxInstall = pass('isInstallWx') as (callback: (isInstalled: boolean) => void) => void
-export const systerSetPage = pass('directSystemSetting') as () => void
+export const systerSetPage = bare('directSystemSetting')
 
 export const wxPay = (order: object) => pass('wxPay')(isIos() ? order : JSON.stringify(order))
 

@@ -1,4 +1,5 @@
 import { type Asker, ask } from './ask'
+import { GlobalCache } from './globalCache'
 import { forgetFilters, loginPagae, type SwitchTenantResult, takeTenant } from './login'
 import { Toast } from './toast'
 import { getUserInfo } from './user'
@@ -26,6 +27,7 @@ export const switchTenantLogin = (page: Asker, { tenantId, tenantName }: TenantE
 
 /** "退出登录"; `answered` comes with every answer and before anything else changes. */
 export function signOut(page: Asker, answered?: () => void) {
+  const { token } = GlobalCache
   page.countOverlay(1)
   // Asked for no page: the login is gone also when the user has left the page before the answer.
   ask(null, {
@@ -37,7 +39,8 @@ export function signOut(page: Asker, answered?: () => void) {
     },
     ok() {
       forgetFilters()
-      loginPagae()
+      // By now another login may be the present one.
+      if (GlobalCache.token === token) loginPagae()
     },
   })
 }
