@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { accounts } from '../../../office/accounts'
 import { openScreen } from '../../../test/app'
+import { settings } from '../core/settings'
 
 test('the profile shows the company to its staff only, and a new e-mail address at once', async () => {
   const app = await openScreen('PersonalCenterPage')
@@ -20,13 +21,17 @@ test('the profile shows the company to its staff only, and a new e-mail address 
   for (const label of ['公司', '部门', '职务']) expect(personal.shows(label), label).toBe(false)
 })
 
-test.each([
-  ['android', 'http://localhost/h5/'],
-  ['ios', 'http://localhost/h5/license.html#/list'],
-] as const)('on %s the certificates are at %s', async (os, address) => {
-  const app = await openScreen('UserSetPage', {}, { os, props: { lq_h5_licence: 'http://localhost/h5/' } })
-  await app.press('证照信息')
-  await app.until(() => document.querySelector('iframe')?.src === address, address)
+test.each<[os: 'android' | 'ios', page: 'UserSetPage' | 'SystemPermissionsPage', words: string, address: string]>([
+  ['android', 'UserSetPage', '《岚雀OA注册协议》', 'static/agreement.html'],
+  ['android', 'UserSetPage', '《岚雀OA隐私政策》', 'static/privacy-agreement.html'],
+  ['android', 'UserSetPage', '证照信息', 'licences/'],
+  ['ios', 'UserSetPage', '证照信息', 'licences/license.html#/list'],
+  ['android', 'SystemPermissionsPage', '《手机存储信息》', 'static/privacy-agreement.html#table'],
+])('on %s, %s leads from "%s" to %s', async (os, page, words, address) => {
+  const app = await openScreen(page, {}, { os, props: { lq_h5_licence: `${settings.productionWeb}licences/` } })
+  await app.press(words)
+  const whole = settings.productionWeb + address
+  await app.until(() => document.querySelector('iframe')?.src === whole, whole)
 })
 
 test('a permission granted in the settings shows when the user comes back', async () => {
