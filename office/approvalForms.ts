@@ -15,6 +15,8 @@ export interface Process {
   filled(me: Person): Control[] | object
   /** What the attachment controls hold. */
   files?: string[]
+  /** What an approver has added when agreeing. */
+  added?: object
 }
 
 const day = (ahead: number, time = '') => dayjs().add(ahead, 'day').format('YYYY-MM-DD') + (time && ` ${time}`)
@@ -56,7 +58,7 @@ export const processes: Record<string, Process> = {
           leaveTimes: { totalTime: days(7), usedTime: days(2), remainingTime: days(5), expireTime: day(120) },
         },
       ],
-      [2, '请假事由', '回老家参加家人的婚礼，手头工作已交接给王雨桐。'],
+      [2, '请假事由', '回老家参加家人的婚礼，手头工作已交接给同组同事。'],
     ],
   },
   out: {
@@ -135,7 +137,8 @@ export const processes: Record<string, Process> = {
         '差旅报销',
         {
           ...who(me),
-          ...period(3),
+          startDate: day(-6, '09:00'),
+          endDate: day(-4, '18:00'),
           purpose: '上海展会布展与客户拜访',
           totalNumberDays: 3,
           moneyList: [
@@ -187,6 +190,29 @@ export const processes: Record<string, Process> = {
         },
       ],
     ],
+    added: {
+      plateNumber: '粤A·K7718',
+      carId: 'car2',
+      driverId: 'u6',
+      driverMobile: '13900000012',
+      driverName: '李建国',
+    },
+  },
+  project: {
+    name: '项目立项',
+    type: '项目',
+    filled: () => [
+      [
+        70,
+        '立项',
+        {
+          title: '青禾智慧工厂一期',
+          content: '产线数据采集与看板，工期四个月。',
+          customName: '青禾机械制造厂',
+          fileList: [],
+        },
+      ],
+    ],
   },
   demand: {
     name: '需求申请',
@@ -205,22 +231,12 @@ export const processes: Record<string, Process> = {
         },
       ],
     ],
-  },
-  project: {
-    name: '项目立项',
-    type: '项目',
-    filled: () => [
-      [
-        70,
-        '立项',
-        {
-          title: '青禾智慧工厂一期',
-          content: '产线数据采集与看板，工期四个月。',
-          customName: '青禾机械制造厂',
-          fileList: [],
-        },
-      ],
-    ],
+    added: {
+      ApprovalDesc: '先支持 Excel，PDF 放到下一版。',
+      userIdList: ['u4', 'u7'],
+      planTime: day(15),
+      demandUserList: [{ title: '陈思远' }, { title: '孙可欣' }],
+    },
   },
   signing: {
     name: '合同签约',

@@ -152,6 +152,8 @@ export function approvalPaths(company: Company): { paths: Paths } {
       const copied = apply(`copied-${key}`, process, colleague, [[wu, li]], ago(i * 9 + 20))
       copied.copies.push({ to: lin, by: wu, time: ago(i * 9 + 19) })
       if (i % 3) decide(copied, wu, i % 3 === agreed)
+      for (const a of [mine, copied])
+        if (process.added && decidedBy(a, wu, agreed)) a.operating = JSON.stringify(process.added)
 
       apply(
         key,

@@ -57,9 +57,9 @@ export const journeys = ({ value }: Filled) => (
 
 const styles = StyleSheet.create({
   heading: { marginTop: getW(20), fontSize: getF(14), color: colors.text },
-  card: { marginTop: getW(8), padding: getW(12), borderRadius: getW(6), backgroundColor: '#F6F7F8' },
-  head: { flexDirection: 'row', justifyContent: 'space-between' },
+  card: { marginTop: getW(8), paddingBottom: getW(4), borderRadius: getW(6), backgroundColor: '#F6F7F8' },
+  head: { flexDirection: 'row', justifyContent: 'space-between', padding: getW(12), paddingBottom: getW(8) },
   title: { fontSize: getF(14), fontWeight: 'bold', color: colors.text },
   look: { fontSize: getF(13), color: colors.main },
-  text: { marginTop: getW(8), fontSize: getF(13), color: colors.soft },
+  text: { marginHorizontal: getW(12), marginBottom: getW(8), fontSize: getF(13), color: colors.soft },
 })

@@ -50,7 +50,7 @@ export const typedForms: Record<number, FormView> = {
   },
   15: {
     rows: [
-      ['消除范围', ({ value }) => (value.type === 1 ? '整单消除' : '部分消除')],
+      ['消除范围', ({ value }) => (Number(value.type) === 1 ? '整单消除' : '部分消除')],
       ['起止时间', period],
     ],
   },

@@ -23,6 +23,12 @@ test('forms learn how much leave there is and how long a period counts', async (
   approvalServices.ListByCurrentUser(hear)
   await app.until(() => heard.length === 3, 'the balances')
   expect(GlobalCache.holidayList?.find(({ type }) => type === 3)).toMatchObject({ name: '年假', id: 'leave-3' })
+
+  // The user goes over to another company while they are on their way.
+  approvalServices.ListByCurrentUser(hear)
+  Object.assign(GlobalCache, { holidayList: undefined, token: 'of another company' })
+  await app.pause(50)
+  expect(GlobalCache.holidayList).toBeUndefined()
 })
 
 test('a refusal is told and a lost answer is not; neither calls back', async () => {

@@ -32,16 +32,19 @@ export const approvalServices = {
     query<T>('getleavetype', false, {}, types => types && callback(types)),
 
   /** Renews `holidayList` of `GlobalCache`; a failure leaves it as it was and says nothing. */
-  ListByCurrentUser: (callback?: () => void) =>
+  ListByCurrentUser(callback?: () => void) {
+    const { token } = GlobalCache
     ask<LeaveBalance[]>(null, {
       url: 'ListByCurrentUser',
       quiet: true,
       ok(balances) {
-        if (!balances) return
+        // By now another company or account may be the present one, with balances of its own.
+        if (!balances || token !== GlobalCache.token) return
         GlobalCache.holidayList = balances
         callback?.()
       },
-    }),
+    })
+  },
 
   getLeaveTime: (leaveType: number, startDate: string, callback: Answer<LeaveTime>, page?: Asker) =>
     query('getleavetime', false, { leaveType, startDate, endDate: '' }, callback, page),
