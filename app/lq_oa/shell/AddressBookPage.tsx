@@ -15,8 +15,9 @@ import type { AddressBookEntry } from './contacts'
 const { getW, getF, getSmallDP } = screenMetrics
 const order = { sortField: '', sortOrder: 1 }
 
-async function dial(mobile = '') {
-  const address = `tel:${mobile}`
+/** The service sends null for what it doesn't know. */
+async function dial(mobile?: string) {
+  const address = `tel:${mobile ?? ''}`
   try {
     if (await Linking.canOpenURL(address)) await Linking.openURL(address)
     else Toast.showJs(`不支持拨打号码：${address}`)
@@ -25,7 +26,7 @@ async function dial(mobile = '') {
   }
 }
 
-const row = (name = '', entry: AddressBookEntry, open: () => void) => (
+const row = (name: string, entry: AddressBookEntry, open: () => void) => (
   <View style={styles.row}>
     <View style={styles.badge}>
       <Text style={styles.letter}>{name.slice(-1)}</Text>
@@ -51,7 +52,7 @@ class StaffAddressBookList extends ListPage<AddressBookEntry> {
       get: true,
       once: 'end',
       query: keyWord => ({ pageIndex: 0, pageSize: 1000, ...order, ...given({ keyWord }) }),
-      renderRow: itemDic => row(itemDic.realName, itemDic, () => push('AddressBookDetailPage', { itemDic })),
+      renderRow: itemDic => row(itemDic.realName ?? '', itemDic, () => push('AddressBookDetailPage', { itemDic })),
     }
   }
 }
@@ -61,7 +62,8 @@ class EnterpriseAddressBookList extends ListPage<AddressBookEntry> {
     return {
       url: 'GetAddressBookList',
       query: keyWord => ({ ...given({ keyWord }), ...order }),
-      renderRow: itemDic => row(itemDic.userName, itemDic, () => push('AddressBookEnpterDetailPage', { itemDic })),
+      renderRow: itemDic =>
+        row(itemDic.userName ?? '', itemDic, () => push('AddressBookEnpterDetailPage', { itemDic })),
     }
   }
 }
@@ -76,15 +78,17 @@ class AddressBookPage extends BasePage {
 
   override renderContent() {
     return (
-      <Tabs
-        titles={['员工通讯录', '企业通讯录']}
-        build="shown"
-        word="clear"
-        renderPage={(i, subRef) => {
-          const List = lists[i]
-          return <List subRef={subRef} />
-        }}
-      />
+      <View style={styles.page}>
+        <Tabs
+          titles={['员工通讯录', '企业通讯录']}
+          build="shown"
+          word="clear"
+          renderPage={(i, subRef) => {
+            const List = lists[i]
+            return <List subRef={subRef} />
+          }}
+        />
+      </View>
     )
   }
 }
@@ -92,7 +96,8 @@ class AddressBookPage extends BasePage {
 export default withErrorBoundary(AddressBookPage)
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: getW(60), paddingLeft: getW(15), backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: '#fff' },
+  row: { flexDirection: 'row', alignItems: 'center', height: getW(60), paddingLeft: getW(15) },
   badge: {
     width: getW(35),
     height: getW(35),

@@ -46,8 +46,8 @@ class MessageDetail extends RecordPage<MessageRecord, 'MessageDetail'> {
     return this.bar('消息详情', { white: true })
   }
 
-  private fact = (picture: ImageSourcePropType, text?: string) => (
-    <View style={styles.fact}>
+  private fact = (picture: ImageSourcePropType, text?: string, canShrink?: boolean) => (
+    <View style={[styles.fact, canShrink && styles.shrinking]}>
       <Image source={picture} style={styles.factIcon} />
       <Text style={styles.factText} numberOfLines={1}>
         {text}
@@ -64,7 +64,7 @@ class MessageDetail extends RecordPage<MessageRecord, 'MessageDetail'> {
             {!!messageTypeName && <Text style={styles.tag}>{messageTypeName}</Text>}
           </View>
           <View style={styles.facts}>
-            {this.fact(images.message_personnel_icon(), creatorName)}
+            {this.fact(images.message_personnel_icon(), creatorName, true)}
             {this.fact(images.message_calendar_icon(), createTime)}
           </View>
           <Text style={styles.text}>{messageContent}</Text>
@@ -97,7 +97,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFF2EB',
   },
   facts: { flexDirection: 'row', gap: getW(16), marginTop: getW(10) },
-  fact: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+  fact: { flexDirection: 'row', alignItems: 'center' },
+  shrinking: { flexShrink: 1 },
   factIcon: { width: getW(14), height: getW(14), marginRight: getW(4) },
   factText: { flexShrink: 1, fontSize: getF(12), color: '#999999' },
   text: {

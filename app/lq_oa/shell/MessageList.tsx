@@ -70,7 +70,7 @@ export class MessageList extends ListPage<MessageRecord> {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: getW(12), backgroundColor: '#fff' },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: getW(12) },
   first: { paddingTop: getW(6) },
   badge: {
     width: getW(42),

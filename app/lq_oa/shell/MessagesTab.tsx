@@ -107,13 +107,15 @@ class MessagesTab extends BasePage<never, State> {
 
   override renderContent() {
     return (
-      <Tabs
-        titles={pages}
-        counts={[this.state.unread]}
-        build="shown"
-        onTurn={this.turn}
-        renderPage={i => (i === 0 ? <MessageList ref={this.list} /> : <EmptyView style={styles.empty} />)}
-      />
+      <View style={styles.page}>
+        <Tabs
+          titles={pages}
+          counts={[this.state.unread]}
+          build="shown"
+          onTurn={this.turn}
+          renderPage={i => (i === 0 ? <MessageList ref={this.list} /> : <EmptyView style={styles.empty} />)}
+        />
+      </View>
     )
   }
 }
@@ -131,5 +133,6 @@ const styles = StyleSheet.create({
   right: { paddingRight: getW(6) },
   button: { width: getW(32), height: getW(45), alignItems: 'center', justifyContent: 'center' },
   icon: { width: getW(20), height: getW(20) },
-  empty: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: '#fff' },
+  empty: { flex: 1 },
 })

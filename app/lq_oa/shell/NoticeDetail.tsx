@@ -28,7 +28,9 @@ class NoticeDetail extends RecordPage<NoticeRecord, 'NoticeDetail'> {
         <View style={styles.head}>
           <Text style={styles.title}>{noticeTitle}</Text>
           <View style={styles.facts}>
-            <Text style={styles.reviser}>{reviserName}</Text>
+            <Text style={styles.reviser} numberOfLines={1}>
+              {reviserName}
+            </Text>
             <Text style={styles.time}>{`发布时间 ${reviseTime ?? ''}`}</Text>
             <Text style={styles.category} numberOfLines={1}>
               {categoryName}
@@ -73,8 +75,8 @@ const styles = StyleSheet.create({
   title: { fontSize: getF(17), lineHeight: getF(24), fontWeight: 'bold', color: colors.text },
   facts: { flexDirection: 'row', alignItems: 'center', gap: getW(10) },
   reviser: { flexShrink: 1, fontSize: getF(12), color: colors.main },
-  time: { flex: 1, fontSize: getF(12), color: colors.faint },
-  category: { width: getW(60), textAlign: 'right', fontSize: getF(12), color: '#BBBBBB' },
+  time: { fontSize: getF(12), color: colors.faint },
+  category: { width: getW(60), marginLeft: 'auto', textAlign: 'right', fontSize: getF(12), color: '#BBBBBB' },
   text: { paddingHorizontal: getW(12), paddingBottom: 43.5 },
   files: { paddingHorizontal: getW(12), paddingBottom: getW(30) },
   filesTitle: { marginBottom: getW(6), fontSize: getF(15), fontWeight: 'bold', color: colors.text },

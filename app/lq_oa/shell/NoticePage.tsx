@@ -50,11 +50,13 @@ const NoticeCategoryMenu = ({ categories, chosen, choose, cancel }: MenuProps) =
   />
 )
 
-/** The company's notices, all or those of one category. */
+/** The company's notices, all or those of one category. A refresh shows all again: nothing else on the screen does. */
 class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: boolean }> {
   override state: { category?: NoticeCategory; hasTip: boolean } = { hasTip: false }
   private list = createRef<PagedList<NoticeRecord>>()
   private categories: NoticeCategory[] = []
+  /** What the next load is narrowed to. */
+  private wanted?: NoticeCategory
   private shutMenu?: () => void
 
   override componentDidMount() {
@@ -82,6 +84,11 @@ class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: bo
       },
     })
 
+  private refreshed = () => {
+    this.setState({ category: this.wanted, hasTip: !!this.wanted })
+    this.wanted = undefined
+  }
+
   private toggleMenu = () => {
     const shut = this.shutMenu
     if (shut) return shut()
@@ -92,7 +99,8 @@ class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: bo
         cancel={() => this.shutMenu?.()}
         choose={category => {
           this.shutMenu?.()
-          this.setState({ category, hasTip: true }, () => this.reload())
+          this.wanted = category
+          this.reload()
         }}
       />
     ))
@@ -146,7 +154,8 @@ class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: bo
           overlay="first"
           lost="silent"
           empty={styles.empty}
-          query={() => ({ sortOrder: 1, ...given({ categoryId: this.state.category?.id }) })}
+          query={() => ({ sortOrder: 1, ...given({ categoryId: this.wanted?.id }) })}
+          onRefresh={this.refreshed}
           renderRow={this.row}
         />
       </View>

@@ -40,7 +40,7 @@ class ReportCard extends Component<Props, { summary?: WorkReportSummary }> {
       url: 'GetDailyList',
       kind: `GetDailyList ${dailyType}`,
       body: { year: now.format('YYYY'), month: now.format('MM'), dailyType },
-      overlay: dailyType === daily.dailyType && undefined,
+      overlay: report === daily ? undefined : false,
       ok: data => this.setState({ summary: data?.dailyList ? report.find(data.dailyList) : undefined }),
       lost: 'view',
     })
