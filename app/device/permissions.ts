@@ -16,13 +16,16 @@ export type PermissionKind = keyof typeof permissions
 const named = (kind: PermissionKind, os: 'android' | 'ios') =>
   (permissions[kind] as { android?: Parameters<typeof check>[0]; ios?: Parameters<typeof check>[0] })[os]
 
+/** Somebody who shares only some of their photos shares enough to choose one. */
+const isYes = (answer: string) => answer === RESULTS.GRANTED || answer === RESULTS.LIMITED
+
 /** Whether the permission is granted; undefined where the system has no such permission. */
 export async function isGranted(kind: PermissionKind, os: 'android' | 'ios'): Promise<boolean | undefined> {
   const permission = named(kind, os)
-  return permission && (await check(permission)) === RESULTS.GRANTED
+  return permission && isYes(await check(permission))
 }
 
 export async function askFor(kind: PermissionKind, os: 'android' | 'ios'): Promise<boolean> {
   const permission = named(kind, os)
-  return !!permission && (await request(permission)) === RESULTS.GRANTED
+  return !!permission && isYes(await request(permission))
 }

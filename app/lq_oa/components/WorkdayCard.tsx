@@ -38,7 +38,7 @@ export function WorkdayCard({ title, shift, overtime, style }: WorkdayCardProps)
               <Image source={icon} style={styles.icon} />
               <Text style={styles.text}>{name}</Text>
             </View>
-            {time !== undefined && <Text style={styles.time}>{time}</Text>}
+            {time !== undefined && <Text style={[styles.time, time.length > 11 && styles.manyTimes]}>{time}</Text>}
           </View>
         ))}
       </View>
@@ -65,7 +65,9 @@ const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', gap: getW(8) },
   icon: { width: getW(22), height: getW(22), marginRight: getW(6) },
   text: { fontSize: getF(14), color: colors.text },
-  time: { fontSize: getF(16), fontWeight: 'bold', textAlign: 'center', color: colors.main },
+  time: { maxWidth: '100%', fontSize: getF(16), fontWeight: 'bold', textAlign: 'center', color: colors.main },
+  /** Three periods still fit beside three others. */
+  manyTimes: { fontSize: getF(12) },
   overtime: {
     paddingTop: getW(12),
     borderTopWidth: 1,

@@ -91,19 +91,25 @@ interface Picking {
   browse?: boolean
   /** Milliseconds in which the sheet gets out of the way before the source opens. */
   wait?: number
+  /** A source that the user refuses stays shut. Without it the phone's own guard decides. */
+  ifAllowed?: boolean
 }
 
 /** Lets the user take or choose files. `got` hears of them only while the page lives, and never of none. */
-export function pickMedia(page: PickingPage, { max, always, browse = false, wait = 300 }: Picking, got: Got) {
+export function pickMedia(
+  page: PickingPage,
+  { max, always, browse = false, wait = 300, ifAllowed }: Picking,
+  got: Got,
+) {
   const take: Got = files => page.isAlive && files.length && got(files)
   const library = () => imageLibraryAction(take, max)
   if (!isIos() && !always) return library()
-  // Sources open whatever the check finds: the phone itself guards them.
+  const open = (source: () => void) => (isGranted: boolean) => (isGranted || !ifAllowed) && source()
   const { checkCameraPermissions, checkImageLibraryPermissions } = permissionChecker
   const sources: Record<number, () => void> = {
-    1: () => checkCameraPermissions(() => void photoFromCamera().then(take).catch(uncaught)),
-    2: () => checkImageLibraryPermissions(library),
-    4: () => checkImageLibraryPermissions(() => void browsed().then(take)),
+    1: () => checkCameraPermissions(open(() => void photoFromCamera().then(take).catch(uncaught))),
+    2: () => checkImageLibraryPermissions(open(library)),
+    4: () => checkImageLibraryPermissions(open(() => void browsed().then(take))),
   }
   page.chooseSource(browse, source => page.later(wait, () => sources[source]?.()))
 }

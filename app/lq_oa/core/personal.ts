@@ -57,18 +57,27 @@ export interface TenantStatus {
 export const AccountTenantStatus = (callback: (status: TenantStatus) => void) =>
   ask<TenantStatus>(null, { url: 'AccountTenantStatus', quiet: true, ok: status => status && callback(status) })
 
-/** Lets the user take or choose a new picture of themselves; `done` comes when the service has it. */
+/**
+ * Lets the user take or choose a new picture of themselves; `done` comes when the service has it, also when the page has
+ * closed by then.
+ */
 export const changeAvatar = (
   page: PickingPage & { showAndHideLoading(isShown: boolean): void },
   done: (address: string) => void,
 ) =>
-  pickMedia(page, { max: 1, wait: 400 }, ([photo]) =>
-    upload<string>(page, [photo], {
+  pickMedia(page, { max: 1, wait: 400, ifAllowed: true }, ([photo]) => {
+    const { token } = GlobalCache
+    const login = {
+      get isAlive() {
+        return GlobalCache.token === token
+      },
+    }
+    upload<string>(login, [photo], {
       to: 'picture',
       onBusy: isBusy => page.showAndHideLoading(isBusy),
       onStored([address]) {
         if (GlobalCache.userInfo) GlobalCache.userInfo.headLoGo = address
         done(address)
       },
-    }),
-  )
+    })
+  })

@@ -18,12 +18,14 @@ export const saveUserInfoDetail = (user: UserInfo) => tell('saveUserInfoDetail',
 
 /** Loads the user; `callback` comes in every case, once the answer is there or lost. */
 export function getUserInfo(callback?: () => void) {
+  const { token } = GlobalCache
   ask<UserInfo>(null, {
     url: 'userInfo',
     get: true,
     body: { userid: '' },
     ok(user) {
-      if (!user) return
+      // Who has signed out or gone over to another company in the meantime is somebody else by now.
+      if (!user || GlobalCache.token !== token) return
       GlobalCache.userInfo = user
       saveUserInfoDetail(user)
     },

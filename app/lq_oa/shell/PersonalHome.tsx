@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   card: { width: getW(169), height: getW(84.5), paddingLeft: getW(12), justifyContent: 'center' },
   cardPicture: { position: 'absolute', top: 0, left: 0, width: getW(169), height: getW(84.5) },
   cardName: { fontSize: getF(15), fontWeight: 'bold', color: '#222' },
-  cardText: { width: getW(108), marginTop: getW(5), fontSize: getF(11), lineHeight: getF(15), color: colors.soft },
+  cardText: { width: getW(100), marginTop: getW(5), fontSize: getF(11), lineHeight: getF(15), color: colors.soft },
 
   tools: { flexDirection: 'row' },
   tool: { width: '25%', alignItems: 'center' },

@@ -13,7 +13,7 @@ import { withErrorBoundary } from '../components/withErrorBoundary'
 import type { LeaveTime } from '../core/approvalServices'
 import { colors } from '../core/colors'
 import dayjs from '../core/dayjs'
-import { emit, refreshEvents } from '../core/events'
+import { EventName, emit, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { systerSetPage, takePhone } from '../core/hostActions'
 import { images } from '../core/images'
@@ -46,15 +46,19 @@ interface DrawerState {
   notificationsOn: boolean
 }
 
-/** Until today's times are there, the block stands as it was, without the times of another day. */
-const lastShift = (): TodayShift => ({ shiftTimeList: GlobalCache.shiftOvertime?.shiftTimeList?.map(() => ({})) })
+/** Until today's times are there, the block stands as it was, without the times of another day; at first not as free. */
+const lastShift = ({ shiftTimeList }: TodayShift = { shiftTimeList: [{}] }): TodayShift => ({
+  shiftTimeList: shiftTimeList?.map(() => ({})),
+})
 
 /** The panel at the left of the workbench: who is signed in, their day, and the ways to everything around the account. */
 class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
-  override state: DrawerState = { shift: lastShift(), notificationsOn: false }
+  override state: DrawerState = { shift: lastShift(GlobalCache.shiftOvertime), notificationsOn: false }
 
   override componentDidMount() {
     super.componentDidMount()
+    // Whatever opens a screen, a row of the menu or a push notice, the drawer makes way for it.
+    this.on(EventName.currentRouteName, this.props.hideLeftView)
     watchNotifications(this, notificationsOn => this.setState({ notificationsOn }))
     if (!GlobalCache.userInfo) this.loadUser()
     AccountTenantStatus(({ enterpriseTenant }) => this.setState({ enterpriseTenant }))
@@ -75,10 +79,7 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
       emit(refreshEvents.refresh_woekbenche_Home, {})
     })
 
-  private leadTo = (screen: RouteName) => () => {
-    navigate(screen, {})
-    this.props.hideLeftView()
-  }
+  private leadTo = (screen: RouteName) => () => navigate(screen, {})
 
   private invite = () => this.open(shut => <ShareInviteDialog callback={shut} />)
 
