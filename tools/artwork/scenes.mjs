@@ -140,7 +140,7 @@ export function mist(w, h, bird, seed = 0) {
     w,
     h,
     `${fade}<mask id="mist"><rect width="${w}" height="${h}" fill="${veil}"/></mask>`,
-    `<g mask="url(#mist)">${hills(w, h * 0.3, h * 0.9, ['#FFFFFF66', '#FFFFFF80', '#FFFFFF99'], seed)}</g>`,
+    `<g mask="url(#mist)">${hills(w, h * 0.3, h * 0.9, ['#FFFFFF66'], seed)}</g>`,
     lark(...bird, '#FFFFFFD0', '#fff'),
   )
 }

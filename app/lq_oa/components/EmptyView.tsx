@@ -25,6 +25,6 @@ export function EmptyView({ type = 'item_empty', style }: EmptyViewProps) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', justifyContent: 'center' },
-  picture: { width: getW(150), height: getW(110) },
+  picture: { width: getW(130), height: getW(130) },
   tip: { marginTop: 8, fontSize: getF(13), color: colors.text },
 })

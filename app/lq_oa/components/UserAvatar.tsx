@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import {
   Image,
   type ImageProps,
@@ -29,16 +30,23 @@ interface UserAvatarProps {
 
 /**
  * A person's photo, or the first character of the name on a disc: `<UserAvatar userName={name} headLoGo={photo} />`.
- * Without a name it is the signed-in user; somebody who is named never gets the user's photo.
+ * A photo that can't be loaded counts as none. Without a name it is the signed-in user; somebody who is named never gets
+ * the user's photo.
  */
 export function UserAvatar(props: UserAvatarProps) {
   const { defaultSource = images.tpzwt() as ImageProps['defaultSource'], viewStyle, textStyle } = props
   const { realName, headLoGo } = 'userName' in props ? { realName: props.userName } : (GlobalCache.userInfo ?? {})
   const photo = props.headLoGo || headLoGo
-  if (photo)
+  const [lost, setLost] = useState('')
+  if (photo && photo !== lost)
     return (
       <View style={[styles.disc, viewStyle]}>
-        <Image source={{ uri: photo }} defaultSource={defaultSource} style={styles.photo} />
+        <Image
+          source={{ uri: photo }}
+          defaultSource={defaultSource}
+          style={styles.photo}
+          onError={() => setLost(photo)}
+        />
       </View>
     )
   return (

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { PullDown } from '../../device/PullDown'
 import { BasePage } from '../components/BasePage'
+import { EmptyView } from '../components/EmptyView'
 import { PageHeader } from '../components/PageHeader'
 import { withErrorBoundary } from '../components/withErrorBoundary'
 import { approvalServices } from '../core/approvalServices'
@@ -16,8 +17,8 @@ import { itemViewAction, type PermissionModuleGroup } from './functions'
 const { getW, getF, swidth } = screenMetrics
 
 /** Everything that the company lets the user do, group by group. */
-class WorkItemList extends BasePage<never, { groups: PermissionModuleGroup[] }> {
-  override state = { groups: [] as PermissionModuleGroup[] }
+class WorkItemList extends BasePage<never, { groups?: PermissionModuleGroup[] }> {
+  override state: { groups?: PermissionModuleGroup[] } = {}
 
   override componentDidMount() {
     super.componentDidMount()
@@ -25,19 +26,15 @@ class WorkItemList extends BasePage<never, { groups: PermissionModuleGroup[] }> 
   }
 
   override reload() {
-    this.setState({ groups: [] })
+    this.setState({ groups: undefined })
     getUserInfo()
     ask<PermissionModuleGroup[]>(this, {
       url: 'GetPermission',
       lost: 'view',
-      done: () => {
-        this.hideEmptyView()
-        this.hideNetWorkError()
-      },
+      done: () => this.hideNetWorkError(),
       ok: groups => {
-        if (!groups?.length) return this.showEmptyView()
-        this.setState({ groups })
-        workPermission(JSON.stringify(groups))
+        this.setState({ groups: groups ?? [] })
+        if (groups?.length) workPermission(JSON.stringify(groups))
       },
     })
     approvalServices.ListByCurrentUser()
@@ -49,6 +46,7 @@ class WorkItemList extends BasePage<never, { groups: PermissionModuleGroup[] }> 
   }
 
   override renderContent() {
+    const { groups } = this.state
     return (
       <ScrollView
         style={styles.page}
@@ -56,14 +54,15 @@ class WorkItemList extends BasePage<never, { groups: PermissionModuleGroup[] }> 
         showsVerticalScrollIndicator={false}
         refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}
       >
-        {this.state.groups.map(({ moduleName, children }, i) => (
+        {groups?.length === 0 && <EmptyView style={styles.empty} />}
+        {groups?.map(({ moduleName, children }, i) => (
           <View key={i} style={styles.card}>
             <Text style={styles.title}>{moduleName}</Text>
             <FunctionGrid
               items={children ?? []}
               width={swidth - getW(26)}
               tint="#EAEAFF"
-              onPress={item => itemViewAction(this, item)}
+              onPress={item => this.isOnTop() && itemViewAction(this, item)}
             />
           </View>
         ))}
@@ -77,7 +76,8 @@ export default withErrorBoundary(WorkItemList)
 const styles = StyleSheet.create({
   bar: { backgroundColor: '#fff' },
   page: { flex: 1, backgroundColor: colors.ground },
-  cards: { gap: getW(12), paddingHorizontal: getW(13), paddingVertical: getW(12) },
+  cards: { flexGrow: 1, gap: getW(12), paddingHorizontal: getW(13), paddingVertical: getW(12) },
+  empty: { flex: 1 },
   card: { paddingTop: getW(15), paddingBottom: getW(6), borderRadius: getW(12), backgroundColor: '#fff' },
   title: { marginLeft: getW(15), fontSize: getF(16), fontWeight: 'bold', color: '#222' },
 })

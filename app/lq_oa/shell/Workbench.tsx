@@ -5,6 +5,7 @@ import { PullDown } from '../../device/PullDown'
 import { BasePage } from '../components/BasePage'
 import { Layer } from '../components/Layer'
 import { Tap } from '../components/Tap'
+import { UserAvatar } from '../components/UserAvatar'
 import { withErrorBoundary } from '../components/withErrorBoundary'
 import { approvalServices } from '../core/approvalServices'
 import { ask } from '../core/ask'
@@ -157,6 +158,11 @@ class Workbench extends BasePage<never, State> {
 
   hideLeftMenuView = () => this.drawer.current?.slideAway(() => this.shutDrawer?.())
 
+  /** The page can be used from the first answer on; the others fill it in. */
+  override countOverlay(by: 1 | -1) {
+    this.showAndHideLoading(by > 0)
+  }
+
   private openHelp = () =>
     push(isIos() ? 'WebViewPage' : 'WebViewPage_downLoad', { title: '帮助中心', uri: settings.helpManual })
 
@@ -166,20 +172,16 @@ class Workbench extends BasePage<never, State> {
   }
 
   private head() {
-    const { headLoGo, realName, companyName } = GlobalCache.userInfo ?? {}
+    const { realName, companyName } = GlobalCache.userInfo ?? {}
     return (
       <View
         style={styles.head}
         onLayout={({ nativeEvent }) => {
-          this.headEnds = nativeEvent.layout.y + getW(18) - (isIos() ? statusBarHeight : 0)
+          this.headEnds = nativeEvent.layout.y - (isIos() ? statusBarHeight : 0)
         }}
       >
-        <Tap label="个人中心" style={styles.avatar} onPress={this.showLeftMenuView}>
-          {headLoGo ? (
-            <Image source={{ uri: headLoGo }} style={styles.photo} />
-          ) : (
-            <Text style={styles.initials}>{getNameLastStr(realName)}</Text>
-          )}
+        <Tap label="个人中心" onPress={this.showLeftMenuView}>
+          <UserAvatar letters={getNameLastStr(realName)} viewStyle={styles.avatar} textStyle={styles.initials} />
         </Tap>
         <View style={styles.divider} />
         <View style={styles.names}>
@@ -236,22 +238,25 @@ export default withErrorBoundary(Workbench)
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   sky: { position: 'absolute', top: getW(-200), left: 0, right: 0, height: getW(500) },
-  mist: { position: 'absolute', top: getW(200), width: getW(375), height: getW(150) },
+  mist: { position: 'absolute', top: getW(200) + statusBarHeight, width: getW(375), height: getW(150) },
 
-  head: { height: getW(80), flexDirection: 'row', alignItems: 'center', paddingLeft: getW(14) },
+  head: {
+    height: getW(44),
+    marginVertical: getW(18),
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: getW(14),
+  },
   avatar: {
     width: getW(34),
     height: getW(34),
+    marginLeft: 0,
     borderRadius: getW(17),
     borderWidth: 2,
     borderColor: '#fff',
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: '#466FF6',
   },
-  photo: { width: '100%', height: '100%' },
-  initials: { fontSize: getF(11), color: '#fff' },
+  initials: { fontSize: getF(11) },
   divider: { width: 1, height: getW(22), marginHorizontal: getW(12), backgroundColor: 'rgba(0, 0, 0, 0.12)' },
   names: { flex: 1, alignItems: 'flex-start' },
   greeting: { fontSize: getF(12), color: '#555' },

@@ -24,11 +24,17 @@ interface SectionsProps {
   /** Stands where a user has chosen no functions. */
   noFunctions?: string
   /** Takes what the sections ask; without a page they are a picture that nothing happens in. */
-  page?: Pick<Saver, 'confirm'>
+  page?: Pick<Saver, 'confirm'> & { isOnTop(): boolean }
 }
 
-const [blue, green, red] = ['#E1EBFF', '#DFF3F0', '#F9E7E4']
-const tiles: [label: string, count: keyof TodayCounts, opens: RouteName, ground: string][] = [
+/** A second tap, while a screen comes up over the page, opens nothing more. */
+const taps = <A extends unknown[]>(page: SectionsProps['page'], open: (...given: A) => void) =>
+  page && ((...given: A) => void (page.isOnTop() && open(...given)))
+
+const blue = { ground: '#E1EBFF', ink: '#4692F6' }
+const green = { ground: '#DFF3F0', ink: '#20A890' }
+const red = { ground: '#F9E7E4', ink: '#F03820' }
+const tiles: [label: string, count: keyof TodayCounts, opens: RouteName, colour: typeof blue][] = [
   ['待我审批', 'dwApprovalNumber', 'WaitingMeApprovalPage', blue],
   ['我的申请', 'fqApprovalNumber', 'MyApplyPage', green],
   ['抄送我的', 'csApprovalNumber', 'CopyForMePage', blue],
@@ -40,7 +46,7 @@ const tiles: [label: string, count: keyof TodayCounts, opens: RouteName, ground:
 /** What each section shows, by its key in the layout. */
 const sections: Record<string, (props: SectionsProps) => ReactNode> = {
   noticeView: ({ notice, page }) => (
-    <Spot style={styles.notice} onPress={page && (() => push('NoticePage', {}))}>
+    <Spot style={styles.notice} onPress={taps(page, () => push('NoticePage', {}))}>
       <Image source={images.xxtzicon()} tintColor="#F16917" style={styles.bell} />
       <View style={styles.divider} />
       <View style={styles.noticeTexts}>
@@ -59,15 +65,19 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
     <>
       <Text style={[styles.title, styles.sides]}>待办事项</Text>
       <View style={styles.tiles}>
-        {tiles.map(([label, count, opens, backgroundColor]) => (
-          <Spot key={label} style={[styles.tile, { backgroundColor }]} onPress={page && (() => push(opens, {}))}>
+        {tiles.map(([label, count, opens, { ground, ink }]) => (
+          <Spot
+            key={label}
+            style={[styles.tile, { backgroundColor: ground }]}
+            onPress={taps(page, () => push(opens, {}))}
+          >
             <View style={styles.row}>
               {/* The miniature has a word of its own here. */}
               <Text style={styles.label}>{!page && label === '我的问卷' ? '我的任务' : label}</Text>
               <Image source={images.rightjt()} style={styles.smallArrow} />
             </View>
-            <Text style={[styles.count, backgroundColor === red && styles.bad]}>{today?.[count]}</Text>
-            <Image source={images.grzl()} style={styles.faint} />
+            <Text style={[styles.count, ink === red.ink && { color: ink }]}>{today?.[count]}</Text>
+            <Image source={images.grzl()} tintColor={ink} style={styles.faint} />
           </Spot>
         ))}
       </View>
@@ -89,7 +99,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
         <FunctionGrid
           items={layout.commonFunctionsView || []}
           size={page ? 48 : 66}
-          onPress={page && (item => itemViewAction(page, item))}
+          onPress={page && taps(page, item => itemViewAction(page, item))}
         />
       ) : (
         !!noFunctions && <Text style={styles.none}>{noFunctions}</Text>
@@ -99,7 +109,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
 
   quickActions: ({ layout, page }) => (
     <View style={styles.sides}>
-      <QuickActionTiles actions={layout.quickActions} onPress={page && directPage} />
+      <QuickActionTiles actions={layout.quickActions} onPress={taps(page, directPage)} />
     </View>
   ),
 }
@@ -116,7 +126,7 @@ export const WorkbenchSections = (props: SectionsProps) =>
   )
 
 const styles = StyleSheet.create({
-  section: { marginBottom: getW(18) },
+  section: { marginBottom: getW(20) },
   sides: { marginHorizontal: getW(12) },
   row: { flexDirection: 'row', alignItems: 'center' },
   title: { fontSize: getF(16), fontWeight: 'bold', color: '#222' },
@@ -127,6 +137,7 @@ const styles = StyleSheet.create({
   notice: {
     flexDirection: 'row',
     alignItems: 'center',
+    minHeight: getW(70),
     marginHorizontal: getW(12),
     padding: getW(14),
     borderRadius: getW(12),
@@ -151,7 +162,6 @@ const styles = StyleSheet.create({
   },
   label: { fontSize: getF(13), color: '#333' },
   count: { fontSize: getF(22), fontWeight: 'bold', color: '#222' },
-  bad: { color: '#F03820' },
   faint: { position: 'absolute', right: getW(-4), bottom: getW(-6), width: getW(40), height: getW(40), opacity: 0.12 },
 
   more: { flexDirection: 'row', alignItems: 'center', paddingVertical: getW(6), paddingLeft: getW(20) },

@@ -48,7 +48,7 @@ class WorkbenchSettingsPage extends BasePage<never, State> {
   override componentDidMount() {
     super.componentDidMount()
     this.on(refreshEvents.refresh_woekbenche_theme, ({ type, value }) =>
-      this.setState(({ layout }) => (layout ? { layout: { ...layout, [edited[type]]: value } } : null)),
+      this.setState(({ layout }) => (layout && edited[type] ? { layout: { ...layout, [edited[type]]: value } } : null)),
     )
     if (!this.state.layout) this.reload()
   }

@@ -46,7 +46,7 @@ export function itemViewAction(page: Pick<Saver, 'confirm'>, item: WorkbenchFunc
   if (powerName !== modulName.OA_Attendance) return void open()
   permissionChecker.checkWhenInUseLocationPermissions(isGranted => {
     if (isGranted) open()
-    else page.confirm({ text: '开启定位服务失败，\n请检查位置权限是否开启' }, systerSetPage)
+    else page.confirm({ text: '开启定位服务失败，\n请检查位置权限是否开启', modal: true }, systerSetPage)
   })
 }
 
