@@ -6,7 +6,7 @@ import type { ApprovalApplication } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
-import { entriesFor, menuEntries } from './actions'
+import { entriesFor, menuEntries, progress } from './actions'
 
 const { getW, getF, getSmallDP, addIpxBottomHeight } = screenMetrics
 
@@ -38,7 +38,11 @@ export function ApprovalActionMenu({ at, showMenu, dataDic, fromType, callback, 
               <Fragment key={index}>
                 {i > 0 && <View style={styles.line} />}
                 <Tap style={[styles.row, look.row]} onPress={() => pressIndex(index)}>
-                  <Image source={menuEntries[index].icon()} style={look.icon} resizeMode="contain" />
+                  <Image
+                    source={menuEntries[index].icon()}
+                    style={[look.icon, index === progress && look.progress]}
+                    resizeMode="contain"
+                  />
                   <Text style={styles.text}>{menuEntries[index].text}</Text>
                 </Tap>
               </Fragment>
@@ -73,14 +77,16 @@ const looks = {
     card: {},
     row: { height: getW(44) },
     icon: { width: getW(15), height: getW(15) },
+    progress: { tintColor: colors.faint },
   }),
   bottom: StyleSheet.create({
     // "抄送" beside the menu's button can still be pressed.
     ground: { left: getW(71.5) },
-    place: { alignItems: 'flex-start', marginBottom: getW(83.5) + addIpxBottomHeight() },
+    place: { alignItems: 'flex-start', marginBottom: getW(75.5) + addIpxBottomHeight() },
     pointer: { width: getW(14), height: getW(8), marginLeft: getW(10) },
     card: { boxShadow: '0 2px 10px rgba(0,0,0,0.12)' },
     row: { height: getW(35) },
     icon: { width: getW(13), height: getW(13) },
+    progress: {},
   }),
 }

@@ -21,6 +21,7 @@ const icons = [
 /** The flow of an application as a line of steps, from the first to the last. */
 const Steps = ({ approvalStepList }: { approvalStepList?: ApprovalStep[] | null }) => {
   const steps = listIn<ApprovalStep>(approvalStepList)
+  if (!steps.length) return null
   return (
     <View style={styles.steps}>
       {steps.map((step, i) => (
@@ -115,7 +116,7 @@ const styles = StyleSheet.create({
   caption: { marginBottom: getW(8), fontSize: getF(12), color: colors.faint },
   decision: { marginBottom: getW(25) },
   head: { flexDirection: 'row', alignItems: 'flex-start' },
-  name: { flex: 1, fontSize: getF(14), fontWeight: 'bold', color: colors.text },
+  name: { flex: 1, minHeight: getW(20), fontSize: getF(14), fontWeight: 'bold', color: colors.text },
   time: { marginLeft: getW(10), fontSize: getF(12), lineHeight: getW(20), color: colors.faint },
   status: { marginTop: getW(4), fontSize: getF(12) },
   explanation: {

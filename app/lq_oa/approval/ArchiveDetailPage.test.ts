@@ -7,6 +7,7 @@ import { navigate } from '../core/navigation'
 
 const { MY_APPLY, WAITING_MY_APPLY, MY_COMPLETED, DELETE } = Constants
 const api = (name: string) => `v1/ApprovalApply/${name}`
+const form = (...controls: object[]) => JSON.stringify(controls)
 const open = (archiveId: string, fromType?: number, start?: Parameters<typeof openScreen>[2]) =>
   openScreen('ArchiveDetailPage', { archiveId, fromType }, start)
 
@@ -28,6 +29,42 @@ test('news of another application shows that one, and whatever was begun for the
     { operationType: 'revocation', id: 'my-purchase', remindWay: '' },
   ])
   expect(app.sent(api('AddApprovalArchive'))).toEqual([{ id: 'my-regular', remark: '' }])
+})
+
+test('a withdrawal that was refused or lost leaves everything as it was; a saved one closes the page and tells the others', async () => {
+  const troubles = [refuse('流程已锁定'), new Error('offline')]
+  const app = await open('my-purchase', MY_APPLY, { answers: { [api('UpdateApplyStatus')]: () => troubles.shift() } })
+  await app.sees('林晓岚-办公用品采购')
+  const heard: string[] = []
+  const events = ['refresh_approval_list', 'refreshDoneToday']
+  const listenings = events.map(event => listen(event, () => heard.push(event)))
+  await app.press('更多')
+  for (const words of ['流程已锁定', '网络异常']) {
+    await app.press('撤回')
+    await app.sees(words)
+  }
+  expect(heard).toEqual([])
+  await app.press('撤回')
+  await app.isGone('审批详情')
+  for (const listening of listenings) listening.remove()
+  expect(heard).toEqual(events)
+})
+
+const demand = form({ controlType: 1 }, { controlType: '60', title: '需求' })
+test.each<[what: string, fromType: number | undefined, record: object, entries: string]>([
+  ['my running application', MY_APPLY, { status: 0 }, '撤回 删除 抄送 增加备注 复制'],
+  ['my demand after all have agreed', MY_APPLY, { status: 1, formsContent: demand }, '抄送 归档 复制 需求进度'],
+  ['my refused application', MY_APPLY, { status: 2 }, '抄送 删除 修改 复制'],
+  ['one that I agreed to', MY_COMPLETED, { status: 1, formsContent: form({ controlType: 1 }) }, '归档'],
+  ['one that others still decide on', MY_COMPLETED, { status: 0 }, ''],
+  ['one that was opened from no box', undefined, { status: 1, formsContent: demand }, ''],
+])('the menu of %s', async (_what, fromType, record, entries) => {
+  const app = await open('x', fromType, { answers: { [api('GetApplyInfo')]: () => ok({ realName: '陈', ...record }) } })
+  await app.sees('陈-')
+  const before = app.texts()
+  await app.press('更多')
+  await app.sees(entries.split(' ')[0] || '没有内容可操作')
+  expect(app.texts().filter(text => !before.includes(text))).toEqual((entries || '没有内容可操作').split(' '))
 })
 
 test('restoring happens once and closes no other screen, however fast the user is; the recycle bin hears of it', async () => {
@@ -121,6 +158,18 @@ test.each<[string, object, string[]]>([
     },
     ['陈-请假'],
   ],
+  [
+    'fields without a value',
+    {
+      stepTitle: null,
+      deptName: null,
+      systemType: 90,
+      appName: null,
+      formsContent: '[{"Key":null,"Value":null}]',
+      approvaRemarkList: [{ remark: null, createTime: null, fileList: [{ name: null, size: null }] }],
+    },
+    ['陈-', '备注于', '(0B)'],
+  ],
 ])('%s cost only their own place', async (_what, fields, seen) => {
   const record = {
     id: 'x',
@@ -132,6 +181,52 @@ test.each<[string, object, string[]]>([
   const app = await open('x', MY_COMPLETED, { answers: { [api('GetApplyInfo')]: () => ok(record) } })
   for (const words of seen) await app.sees(words)
   expect(app.shows('数据异常')).toBe(false)
+  expect(app.texts().join()).not.toMatch(/null|undefined/)
+})
+
+test('where everybody in a step decides, each has a decision and files of their own; otherwise the step has one', async () => {
+  const [name, time, explain] = ['李建国', '2026-12-03 09:05:00', '数量请再核对']
+  const file = (fileName: string, userId: number | string) => ({ fileName, filePath: 'a.pdf', size: 2, userId })
+  const step = { reviseTime: '2026-12-04 10:00:00', explain: '整步说明' }
+  const approvalStepList = [
+    {
+      ...step,
+      stepType: { value: 1 },
+      approvalStatus: 0,
+      approvaUserList: [
+        { name, userId: 7, approvalStatus: { value: 1 }, approvalTime: time, explain },
+        { name: '吴承宇', userId: 8, approvalStatus: { value: 3 }, approvalTime: time },
+      ],
+      fileRecordList: [file('别人的.pdf', 9), file('清单.pdf', '7')],
+    },
+    {
+      ...step,
+      stepType: { value: 2 },
+      approvalStatus: 3,
+      approvaUserList: [{ name }, { name: '王雨桐' }],
+      explain: '',
+    },
+  ]
+  const app = await open('x', MY_COMPLETED, { answers: { [api('GetApplyInfo')]: () => ok({ approvalStepList }) } })
+  await app.sees('会签(2人)')
+  await app.press('审批流程')
+  await app.isGone('申请时间')
+  const texts = app.texts()
+  expect(texts.slice(texts.indexOf('会签(2人)'))).toEqual([
+    ...['会签(2人)', name, '12月03日09:05', '同意', '意见说明：', explain, '...', '更多'],
+    ...['附件：', '清单.pdf (1.95KB)', '查看', '吴承宇', '待审批', `${name}>>王雨桐`, '待审批'],
+  ])
+  await app.press('更多#2')
+  await app.until(() => !app.texts().includes('更多'), 'the whole text')
+  await app.press('查看')
+  await app.sees('查看预览')
+})
+
+test('an application from another part of the office shows its rows, and its files as pictures', async () => {
+  const app = await open('my-clue', MY_APPLY)
+  await app.sees('华南精密仪器有限公司')
+  await app.press('查看')
+  await app.sees('预览')
 })
 
 test('texts of outside applications run nothing; addresses in them stand for pictures', async () => {

@@ -4,11 +4,13 @@ import type { ScreenProps } from '../components/BasePage'
 import { ApprovalHeader } from '../components/PageHeader'
 import { RecordPage } from '../components/RecordPage'
 import { Tap } from '../components/Tap'
+import { withErrorBoundary } from '../components/withErrorBoundary'
 import type { ApprovalApplication, ApprovalHandleList } from '../core/approvalForm'
 import { type Ask, ask } from '../core/ask'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
 import { EventName } from '../core/events'
+import type { UploadedFile } from '../core/files'
 import { fileIdList } from '../core/formats'
 import { GlobalCache } from '../core/globalCache'
 import { goIosBack } from '../core/hostActions'
@@ -114,6 +116,11 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
     })
   }
 
+  private closeDialog = () => this.setState({ showDialog: false })
+
+  private postRemark = (remark: string, files: UploadedFile[]) =>
+    this.change(changes.remark, { remark, fileIds: fileIdList(files) }, this.closeDialog)
+
   private openForm(how: object) {
     navigate('NewApprovalDetailPage', { processId: this.record?.processId, dataDetail: this.record, ...how })
   }
@@ -127,8 +134,11 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
       get: true,
       body: { id },
       lost: '网络异常',
-      ok: data =>
-        navigate('ApprovalProcessingPage', { dataDic: record, data, isConfirm, id, isFixation: record.isFixation }),
+      ok: data => {
+        // The decision closes this page too, so it must lie right above it.
+        if (!this.isOnTop()) return
+        navigate('ApprovalProcessingPage', { dataDic: record, data, isConfirm, id, isFixation: record.isFixation })
+      },
     })
   }
 
@@ -195,7 +205,7 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
             <ApprovalFlowSteps approvalStepList={application.approvalStepList} />
           </DetailCard>
         </ScrollView>
-        {application.isOperate === true && (
+        {application.isOperate && (
           <DecisionBar
             onCopy={this.copyTo}
             onMore={isWaiting ? undefined : () => this.toggle('showMenu')}
@@ -214,24 +224,17 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
           callback={isOpen => this.setState({ showMenu: isOpen })}
           {...menu}
         />
-        {showDialog && (
-          <RemarkDialog
-            cancle={() => this.setState({ showDialog: false })}
-            remarkCallback={(remark, files) =>
-              this.change(changes.remark, { remark, fileIds: fileIdList(files) }, () =>
-                this.setState({ showDialog: false }),
-              )
-            }
-          />
-        )}
+        {showDialog && <RemarkDialog cancle={this.closeDialog} remarkCallback={this.postRemark} />}
       </View>
     )
   }
 }
 
+const Page = withErrorBoundary(ArchiveDetailPage)
+
 /** Another application gets a page of its own: nothing begun for one can reach the next under the same title. */
 export default (props: ScreenProps) => (
-  <ArchiveDetailPage key={(props.route?.params as { archiveId?: string } | undefined)?.archiveId} {...props} />
+  <Page key={(props.route?.params as { archiveId?: string } | undefined)?.archiveId} {...props} />
 )
 
 const styles = StyleSheet.create({

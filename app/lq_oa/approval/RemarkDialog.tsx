@@ -1,4 +1,4 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { type KeyboardEvent, StyleSheet, Text, TextInput, View } from 'react-native'
 import { AttachmentUploader } from '../components/AttachmentUploader'
 import { BasePage } from '../components/BasePage'
 import { Layer } from '../components/Layer'
@@ -15,14 +15,23 @@ interface RemarkDialogProps {
 }
 
 /** A remark with attachments. Its owner sends it, and keeps the dialog open until that has worked. */
-export class RemarkDialog extends BasePage<never, { remark: string }, RemarkDialogProps> {
-  override state = { remark: '' }
+export class RemarkDialog extends BasePage<never, { remark: string; keyboard: number }, RemarkDialogProps> {
+  override state = { remark: '', keyboard: 0 }
   private files: UploadedFile[] = []
 
   private sure = () => {
     const { remark } = this.state
     if (remark) this.props.remarkCallback(remark, this.files)
     else this.showToast('请输入你的意见')
+  }
+
+  /** iOS lays the keyboard over the page and tells its height; Android makes the page shorter. */
+  override _keyboardWillShow(event: KeyboardEvent) {
+    super._keyboardWillShow(event)
+    this.setState({ keyboard: event.endCoordinates.height })
+  }
+  override _keyboardWillHide() {
+    this.setState({ keyboard: 0 })
   }
 
   override render() {
@@ -60,6 +69,8 @@ export class RemarkDialog extends BasePage<never, { remark: string }, RemarkDial
           </View>
           {this.loadingView()}
         </View>
+        <View style={styles.gap} />
+        <View style={{ height: this.state.keyboard }} />
       </Layer>
     )
   }
@@ -67,9 +78,8 @@ export class RemarkDialog extends BasePage<never, { remark: string }, RemarkDial
 
 const styles = StyleSheet.create({
   card: {
-    minHeight: getW(354),
+    flexShrink: 1,
     marginHorizontal: getW(15),
-    marginBottom: getW(60),
     borderRadius: getW(10),
     overflow: 'hidden',
     backgroundColor: '#fff',
@@ -83,8 +93,13 @@ const styles = StyleSheet.create({
   },
   line: { height: getSmallDP(0.5), backgroundColor: colors.line },
   label: { margin: getW(12), fontSize: getF(14), color: colors.text },
+  // Where a keyboard or many files leave little room, the space below and the files give way before the text.
+  gap: { height: getW(60), minHeight: getW(8), flexShrink: 1000 },
+  files: { maxHeight: getW(300), minHeight: getW(40), flexShrink: 1000, margin: getW(12) },
   input: {
     height: getW(155),
+    minHeight: getW(60),
+    flexShrink: 1,
     marginHorizontal: getW(12),
     padding: getW(10),
     borderWidth: getSmallDP(0.5),
@@ -94,8 +109,7 @@ const styles = StyleSheet.create({
     fontSize: getF(14),
     color: colors.text,
   },
-  files: { maxHeight: getW(300), margin: getW(12) },
-  buttons: { flexDirection: 'row', gap: getW(12), marginTop: 'auto', padding: getW(12) },
+  buttons: { flexDirection: 'row', gap: getW(12), padding: getW(12) },
   button: {
     flex: 1,
     height: getW(40),

@@ -15,7 +15,7 @@ export const menuEntries = [
   { text: '归档', icon: images.ap_approvaling_gd },
   { text: '需求进度', icon: images.ic_gd },
 ]
-const progress = 7
+export const progress = 7
 
 const { MY_APPLY, WAITING_MY_APPLY, COPY_FOR_ME, MY_COMPLETED } = Constants
 

@@ -8,7 +8,7 @@ import { getFirstName } from '../core/formats'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
 import { FileLines } from './fileLines'
-import { DetailRow } from './formRows'
+import { asText, DetailRow } from './formRows'
 import { insertView } from './formViews'
 
 /** The pieces from which the page of one application is put together. */
@@ -28,16 +28,16 @@ const stamps = [
 
 /** Who applied for what, with the state as a stamp. */
 export function Applicant({ application, hasStamp }: OfApplication & { hasStamp: boolean }) {
-  const { realName = '', stepTitle = '', deptName = '', positionName = '', status = -1 } = application
+  const { realName, stepTitle, deptName, positionName, status = -1 } = application
   const stamp = hasStamp ? stamps[status] : undefined
   return (
     <View style={styles.applicant}>
       <View style={styles.disc}>
-        <Text style={styles.letter}>{getFirstName(realName)}</Text>
+        <Text style={styles.letter}>{getFirstName(asText(realName))}</Text>
       </View>
       <View style={styles.who}>
-        <Text style={styles.name} numberOfLines={2}>{`${realName}-${stepTitle}`}</Text>
-        <Text style={styles.dept} numberOfLines={2}>{`${deptName} ${positionName}`}</Text>
+        <Text style={styles.name}>{`${asText(realName)}-${asText(stepTitle)}`}</Text>
+        <Text style={styles.dept}>{`${asText(deptName)} ${asText(positionName)}`}</Text>
       </View>
       <View style={styles.stampPlace}>
         {stamp && <Image source={stamp.picture()} style={styles.stamp} aria-label={stamp.name} />}
@@ -90,10 +90,10 @@ export function ApplicationContent({ application }: OfApplication) {
   )
 }
 
-const remarkView = ({ createTime = '', remark = '', fileList }: ApprovalRemark) => (
+const remarkView = ({ createTime, remark, fileList }: ApprovalRemark) => (
   <View style={styles.remark}>
-    <Text style={styles.remarkTime}>{`备注于${createTime}`}</Text>
-    <Text style={styles.remarkText}>{`备注：${remark}`}</Text>
+    <Text style={styles.remarkTime}>{`备注于${asText(createTime)}`}</Text>
+    <Text style={styles.remarkText}>{`备注：${asText(remark)}`}</Text>
     <Text style={styles.remarkText}>附件：</Text>
     <FileLines files={listIn(fileList)} />
   </View>

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
+import { HeadCutText } from '../../device/HeadCutText'
 import { Tap } from '../components/Tap'
 import type { ApprovalFile } from '../core/approvalForm'
 import { colors } from '../core/colors'
@@ -19,9 +20,13 @@ interface FileLineProps {
 export const FileLine = ({ text, cutsEnd, onPress }: FileLineProps) => (
   <View style={styles.line}>
     <Image source={images.ap_approvaling_file_icon()} style={styles.icon} resizeMode="contain" />
-    <Text style={styles.name} numberOfLines={1} ellipsizeMode={cutsEnd ? 'tail' : 'head'}>
-      {text}
-    </Text>
+    {cutsEnd ? (
+      <Text style={styles.name} numberOfLines={1}>
+        {text}
+      </Text>
+    ) : (
+      <HeadCutText style={styles.name}>{text}</HeadCutText>
+    )}
     <Tap hitSlop={8} onPress={onPress}>
       <Text style={styles.look}>查看</Text>
     </Tap>

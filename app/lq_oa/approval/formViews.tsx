@@ -16,11 +16,11 @@ const { getF } = screenMetrics
 /** The filled form of an application, read-only. Where it came from decides how it is laid out. */
 export function insertView(application?: ApprovalApplication): ReactNode {
   if (!application) return null
-  const { systemType = 0, appName = '', appEnterpriseName = '', formsContent } = application
+  const { systemType = 0, appName, appEnterpriseName, formsContent } = application
   if (Number(systemType) === 90)
     return (
       <>
-        <DetailRow title="审批来源" text={`${appName}-${appEnterpriseName}`} />
+        <DetailRow title="审批来源" text={`${asText(appName)}-${asText(appEnterpriseName)}`} />
         {commontApproComponet(formsContent)}
       </>
     )
@@ -72,8 +72,13 @@ export function otherCommontApproComponet(formsContent?: string) {
       {fileList && (
         <DetailRow title={asText(fileList.key)}>
           {files.length
-            ? files.map(({ fileName = '', filePath = '' }, i) => (
-                <FileLine key={i} cutsEnd text={`${fileName} ${filePath}`} onPress={() => openPicture(filePath)} />
+            ? files.map(({ fileName, filePath }, i) => (
+                <FileLine
+                  key={i}
+                  cutsEnd
+                  text={`${asText(fileName)} ${asText(filePath)}`}
+                  onPress={() => openPicture(filePath)}
+                />
               ))
             : undefined}
         </DetailRow>

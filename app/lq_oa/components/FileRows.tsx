@@ -1,5 +1,6 @@
 import { Component } from 'react'
 import { Image, type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { HeadCutText } from '../../device/HeadCutText'
 import { colors } from '../core/colors'
 import { openFile, storedPicture, type UploadedFile } from '../core/files'
 import { images } from '../core/images'
@@ -25,15 +26,16 @@ interface FileRowsProps {
   onDelete?(i: number): void
 }
 
+const labelOf = ({ name, sizeStr }: UploadedFile) => `${name} (${sizeStr || '0KB'})`
+
 /** Attachments with name, size and preview: `<FileRows files={record.attachFiles.map(uploaded)} />`. */
-export const FileRows = ({ files, thumb = 'header', rowStyle, oneLine, gap = 30, onDelete }: FileRowsProps) =>
-  files.map((file, i) => (
+export const FileRows = ({ files, thumb = 'header', rowStyle, oneLine, gap = 30, onDelete }: FileRowsProps) => {
+  const NameText = oneLine ? HeadCutText : Text
+  return files.map((file, i) => (
     <View key={i} style={[styles.row, rowStyle]}>
       <Picture key={file.path} path={file.path ?? ''} thumb={thumb} />
       <View style={styles.middle}>
-        <Text style={styles.name} numberOfLines={oneLine ? 1 : undefined} ellipsizeMode="head">
-          {`${file.name} (${file.sizeStr || '0KB'})`}
-        </Text>
+        <NameText style={styles.name}>{labelOf(file)}</NameText>
         <View style={[styles.deeds, { gap: getW(gap) }]}>
           <Tap hitSlop={8} onPress={() => openFile(file)}>
             <Text style={styles.preview}>预览</Text>
@@ -47,6 +49,7 @@ export const FileRows = ({ files, thumb = 'header', rowStyle, oneLine, gap = 30,
       </View>
     </View>
   ))
+}
 
 /** What is no picture, or can't be loaded, shows as a document. */
 class Picture extends Component<{ path: string; thumb: Thumb }, { hasFailed: boolean }> {

@@ -114,10 +114,10 @@ const places: Record<Edge, ViewStyle> = {
   left: { flexDirection: 'row', justifyContent: 'flex-start' },
 }
 
-/** Panels at the side are as high as the screen. */
+/** Panels at the side are as high as the screen; what comes from below can be no higher, if parts of it shrink. */
 const sides: Record<Edge, ViewStyle> = {
   centre: {},
-  bottom: {},
+  bottom: { maxHeight: '100%' },
   top: {},
   right: { height: '100%' },
   left: { height: '100%' },
