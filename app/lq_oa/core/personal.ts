@@ -27,8 +27,9 @@ export interface TodayShift {
   shiftTimeList?: { timeType?: number; startTime?: string; endTime?: string }[] | null
 }
 
+/** A success without a record is a free day, too. */
 export const askTodayShift = (page: Asker, take: (shift: TodayShift) => void) =>
-  ask<TodayShift>(page, { url: 'ShiftOvertime', get: true, ok: shift => shift && take(shift) })
+  ask<TodayShift>(page, { url: 'ShiftOvertime', get: true, ok: shift => take(shift ?? {}) })
 
 /** "09:00/13:30" and "12:00/18:00"; nothing on a day without any period. */
 export function shiftTimes({ shiftTimeList }: TodayShift = {}): { start: string; end: string } | undefined {
@@ -67,6 +68,7 @@ export const changeAvatar = (
 ) =>
   pickMedia(page, { max: 1, wait: 400, ifAllowed: true }, ([photo]) => {
     const { token } = GlobalCache
+    // The picture belongs to whoever chose it, not to the next login.
     const login = {
       get isAlive() {
         return GlobalCache.token === token
