@@ -52,7 +52,8 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
     for (const name of startNames) if (props[name]) Object.assign(GlobalCache, { [name]: props[name] })
     if (GlobalCache.baseUrl.includes(settings.devBaseUrl)) GlobalCache.baseUrlH5 = settings.testWeb
     crashReport.start()
-    GlobalCache.header = initHeader()
+    // The host can close this view and open it again in the same run: the sign-in is restored each time.
+    Object.assign(GlobalCache, { header: initHeader(), token: '' })
   }
 
   override componentDidMount() {
