@@ -39,6 +39,21 @@ async function readme() {
   if (unnamed.length) tell('README.md', `doesn't name what the host has to link: ${unnamed.join(', ')}`)
 }
 
+/** What nobody catches has to reach the app, which logs and reports it and goes on. */
+async function loseErrors(phone) {
+  const known = phone.errors.length
+  for (const way of [
+    'setTimeout(() => { throw new Error("lost in a timer") }, 0)',
+    'Promise.reject(new Error("lost in a promise"))',
+  ])
+    await phone.run(way)
+  await new Promise(done => setTimeout(done, 50))
+  phone.errors.splice(known)
+  for (const place of ['timer', 'promise'])
+    if (!phone.log.some(line => line.includes(`error----->Error: lost in a ${place}`)))
+      throw new Error(`The app doesn't hear of an error in a ${place} that nobody caught`)
+}
+
 async function use(platform, baseUrl, { accounts, routeNames }) {
   const file = await buildPackage(platform)
   const built = performance.now()
@@ -82,6 +97,7 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
     await phone.waitFor('工作台')
     // Screens that nobody opened: their files at least have to stand on a phone, too.
     await phone.evaluate(parts.values())
+    await loseErrors(phone)
   })
   await compiled
   const seconds = ms => `${(ms / 1000).toFixed(1)} s`

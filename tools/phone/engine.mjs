@@ -32,6 +32,7 @@ export function createEngine(note) {
   let lastTimer = 0
   let tasks = 0
   let isOn = true
+  let hearRejection = () => {}
 
   function fail(error) {
     note(error)
@@ -99,7 +100,13 @@ export function createEngine(note) {
 
   Object.assign(context, {
     RN$Bridgeless: true,
-    HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}), enablePromiseRejectionTracker() {} },
+    HermesInternal: {
+      hasPromise: () => true,
+      getRuntimeProperties: () => ({}),
+      enablePromiseRejectionTracker: ({ onUnhandled }) => {
+        hearRejection = onUnhandled
+      },
+    },
     nativePerformanceNow: () => performance.now(),
     setTimeout: after,
     setInterval: every,
@@ -133,7 +140,14 @@ export function createEngine(note) {
       unstable_IdlePriority: 5,
     },
   })
-  const self = { Promise: vm.runInContext('Promise', context), fail }
+  const self = {
+    Promise: vm.runInContext('Promise', context),
+    // The app learns of it only if it asked to.
+    fail(error) {
+      note(error)
+      now(() => hearRejection(1, error))
+    },
+  }
   if (engines.size === 0) process.on('unhandledRejection', unheard)
   engines.add(self)
 

@@ -149,6 +149,11 @@ export function startPhone(
       for (const id of ids) now(() => context.__r(id))
       await settled()
     },
+    /** Runs a piece of script in the app's world. */
+    async run(code) {
+      now(() => vm.runInContext(code, context))
+      await settled()
+    },
     stop() {
       engine.stop()
       for (const end of ends) end()
