@@ -18,6 +18,11 @@ async function open({ as = 'personal', ...start }: Start = {}, prepare = (_app: 
   return app
 }
 
+/** Turns the wheel of a mouse that may stand anywhere on the page. */
+const pull = () => {
+  for (const element of document.querySelectorAll('*')) element.dispatchEvent(new WheelEvent('wheel', { deltaY: -500 }))
+}
+
 const forPersonal = ['邀请朋友使用']
 const forStaff = ['消息中心', '今日考勤安排', '上月加班时间']
 
@@ -72,6 +77,31 @@ test('a refresh that fails leaves the way to try again, and the count of message
   await app.isGone('99+')
 })
 
+test('a day of which nothing is known does not look like a free one', async () => {
+  const replies = [lost(), ok(null)]
+  const app = await open({ as: 'staff', answers: { 'v1/attendance/ShiftOvertime': () => replies.shift() } })
+  expect(app.shows('上班')).toBe(true)
+  expect(app.shows('周末')).toBe(false)
+  pull()
+  await app.sees('周末')
+})
+
+test('who is signed in can be read while the day is still asked for', async () => {
+  const app = await startApp({ as: 'staff' })
+  const { fetch } = globalThis
+  let isSlow = true
+  globalThis.fetch = async (input, init) => {
+    while (isSlow && String(input).includes('ShiftOvertime')) await app.pause(5)
+    return fetch(input, init)
+  }
+  app.push('PersonalCenterPage')
+  await app.sees('产品部  项目经理')
+  const [cover] = document.querySelectorAll('[aria-label="加载中"]')
+  expect(getComputedStyle(cover).backgroundColor).toBe('rgba(0, 0, 0, 0)')
+  isSlow = false
+  await app.isGone('加载中')
+})
+
 test('where the service refuses to say who is signed in, the page can be pulled until it does', async () => {
   let isRefused = true
   const app = await startApp({ as: 'personal', answers: { 'v1/user/info': () => (isRefused ? refused : undefined) } })
@@ -80,7 +110,7 @@ test('where the service refuses to say who is signed in, the page can be pulled 
   await app.isGone('加载中')
   expect(app.shows('退出登录')).toBe(false)
   isRefused = false
-  for (const element of document.querySelectorAll('*')) element.dispatchEvent(new WheelEvent('wheel', { deltaY: -500 }))
+  pull()
   await app.sees('周小满')
 })
 

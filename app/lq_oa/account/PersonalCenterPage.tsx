@@ -34,8 +34,11 @@ import type { UserInfo } from '../core/types'
 
 const { getW, getF, statusBarHeight } = screenMetrics
 
+/** A day of which nothing is known yet must not look like a free one. */
+const unknownDay: TodayShift = { shiftTimeList: [{}] }
+
 interface PersonalCenterState {
-  todayShift?: TodayShift
+  todayShift: TodayShift
   overtime?: LeaveTime
   unreadCount: number
   notificationsOn: boolean
@@ -44,7 +47,7 @@ interface PersonalCenterState {
 
 /** "我的": who is signed in, their day, and the ways to everything around the account. */
 class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState> {
-  override state: PersonalCenterState = { unreadCount: 0, notificationsOn: true }
+  override state: PersonalCenterState = { todayShift: unknownDay, unreadCount: 0, notificationsOn: true }
 
   override componentDidMount() {
     super.componentDidMount()

@@ -64,6 +64,8 @@ export abstract class BasePage<R = never, S = object, P = object>
   private frame = {
     isLoading: false,
     asked: 0,
+    /** A question that follows from an answer has an overlay of its own: a white one of the first must not stay. */
+    overlay: 0,
     loadingStyle: undefined as Style,
     isEmpty: false,
     emptyStyle: undefined as Style,
@@ -235,8 +237,13 @@ export abstract class BasePage<R = never, S = object, P = object>
   }
   /** Open questions keep the overlay too; see `ask`. */
   countOverlay(by: 1 | -1, white?: boolean) {
-    const { asked, loadingStyle } = this.frame
-    this.set({ asked: asked + by, loadingStyle: white ? styles.white : asked + by > 0 ? loadingStyle : undefined })
+    const { loadingStyle, ...frame } = this.frame
+    const asked = frame.asked + by
+    this.set({
+      asked,
+      overlay: frame.overlay + (asked ? 0 : 1),
+      loadingStyle: white ? styles.white : asked ? loadingStyle : undefined,
+    })
   }
 
   showEmptyView(style?: Style) {
@@ -257,8 +264,8 @@ export abstract class BasePage<R = never, S = object, P = object>
   }
 
   loadingView(): ReactNode {
-    const { isLoading, asked, loadingStyle } = this.frame
-    return isLoading || asked > 0 ? <LoadingView loadingStyle={loadingStyle} /> : null
+    const { isLoading, asked, overlay, loadingStyle } = this.frame
+    return isLoading || asked > 0 ? <LoadingView key={overlay} loadingStyle={loadingStyle} /> : null
   }
 
   renderEmptyView(kind: 'item_empty' = 'item_empty'): ReactNode {
