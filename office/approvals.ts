@@ -300,6 +300,12 @@ export function approvalPaths(company: Company): { paths: Paths } {
       .join(' '),
   })
 
+  company.approvalCounts = me => ({
+    dwApprovalNumber: all.filter(a => turnOf(a, me)).length,
+    fqApprovalNumber: all.filter(a => a.me === me && a.status !== deleted).length,
+    csApprovalNumber: all.filter(a => a.copies.some(({ to }) => to === me)).length,
+  })
+
   fill()
   return {
     paths: {

@@ -62,6 +62,9 @@ export function newCompany() {
       return added
     },
 
+    /** How many applications for approval concern a person at this moment; the approvals fill it in. */
+    approvalCounts: (_me: Person) => ({ dwApprovalNumber: 0, fqApprovalNumber: 0, csApprovalNumber: 0 }),
+
     byPhone: (mobile: string) => people.find(person => person.mobile === mobile),
     tenantOf: (person: Person) => tenants.find(({ tenantId }) => tenantId === person.tenantIds[0]),
 

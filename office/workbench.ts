@@ -73,10 +73,10 @@ export function workbenchPaths(company: Company): { paths: Paths } {
     `${userId} ${dictType} ${tag}`
 
   /** The second company has less to do. */
-  const today = (tenantId: string) => ({
-    dwApprovalNumber: tenantId === 't1' ? 3 : tenantId === 't2' ? 2 : 0,
-    fqApprovalNumber: tenantId === 't1' ? 12 : 4,
-    csApprovalNumber: 5,
+  const today = (tenantId: string, me: Person) => ({
+    ...(tenantId === 't1'
+      ? company.approvalCounts(me)
+      : { dwApprovalNumber: tenantId === 't2' ? 2 : 0, fqApprovalNumber: 4, csApprovalNumber: 5 }),
     abnormalNumber: 1,
     questionnaireNumber: 2,
     trainingNumber: 1,
@@ -85,9 +85,9 @@ export function workbenchPaths(company: Company): { paths: Paths } {
   return {
     paths: {
       'User/GetCurrentUserModuleTreeV2': call => ok(functionTree(call)),
-      'v1/Attendance/donetoday': (_call, me) => ok(today(me.tenantIds[0])),
+      'v1/Attendance/donetoday': (_call, me) => ok(today(me.tenantIds[0], me)),
       'v1/attendance/donetodaytenant': (_call, me) =>
-        ok(me.tenantIds.map(tenantId => ({ tenantId, today: today(tenantId) }))),
+        ok(me.tenantIds.map(tenantId => ({ tenantId, today: today(tenantId, me) }))),
       'v1/utils/GetCommonDictCode': (call, me) => {
         const kept = entries.get(keyOf(me, call.body))
         if (kept || me !== company.people[0]) return ok(kept ? { dictValue: kept } : null)

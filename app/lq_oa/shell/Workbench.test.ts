@@ -60,6 +60,20 @@ test('attendance without the position explains itself and leads to the settings 
   await app.until(() => opened()[0] === 'PunchAttendancePage', 'the punch page')
 })
 
+test('the functions of a company that grants none, or whose list is lost', async () => {
+  let answer: object | Error = new Error('offline')
+  const app = await openScreen(
+    'WorkItemList',
+    {},
+    { answers: { 'User/GetCurrentUserModuleTreeV2': () => answer as never } },
+  )
+  await app.sees('网络或服务器异常，请稍后重试~')
+  answer = ok([])
+  await app.press('点我重试')
+  await app.sees('当前数据为空哦')
+  expect(app.host.calls.some(({ name }) => name === 'permissionData')).toBe(false)
+})
+
 const sections = ['暂无公告', '待办事项', '常用功能', '填写日报']
 const layout = (record: unknown) => JSON.stringify(record)
 
@@ -94,6 +108,78 @@ test.each<[string, string | null, string[]]>([
   await app.pause(20)
   const known = [...sections, '提需求']
   expect(app.texts().filter(text => known.includes(text))).toEqual(expected)
+})
+
+test('every part of the workbench leads to its screen, once', async () => {
+  const app = await startApp({ as: 'staff' })
+  await app.sees('需求池')
+  for (const [name, screen] of [
+    ['吴承宇任研发部技术总监', 'NoticePage'],
+    ['待我审批', 'WaitingMeApprovalPage'],
+    ['我的申请', 'MyApplyPage'],
+    ['抄送我的', 'CopyForMePage'],
+    ['考勤异常', 'AttendanceStatisticsPage'],
+    ['我的问卷', 'QuestionSurveyPage'],
+    ['我的培训', 'TrainingNoticePage'],
+    ['发起审批', 'NewApprovalListPage'],
+  ]) {
+    // A thumb that taps twice while the screen comes up.
+    const spot = [...document.querySelectorAll<HTMLElement>('[role=button]')].find(
+      one => one.textContent === name || one.textContent?.startsWith(name),
+    )
+    spot?.click()
+    spot?.click()
+    expect(opened(), name).toEqual([screen, {}])
+    navigationRef.goBack()
+    expect(opened()[0]).toBe('工作台')
+  }
+  await app.press('填写日报')
+  expect(app.host.calls.at(-1)).toEqual({ name: 'workOperation', args: ['WR-Day', 0] })
+  await app.press('更多')
+  await app.sees('更多功能')
+})
+
+const [pinned, plain, later] = [
+  { noticeTitle: '置顶', isTop: true },
+  { noticeTitle: '普通', isTop: false },
+  { noticeTitle: '更早', isTop: false },
+]
+
+test('the notice card shows the newest notice that is not pinned, and keeps it when there is no news', async () => {
+  let answer: object = ok({ list: [pinned] })
+  const app = await startApp({ as: 'staff', answers: { 'v1/Notices/GetNoticeList': () => answer as never } })
+  await app.sees('置顶')
+  answer = ok({ list: [pinned, plain, later] })
+  app.host.emit('refresh_woekbenche_Home', {})
+  await app.sees('普通')
+  for (answer of [ok({ list: [] }), { status: 0, message: '读取失败', data: null }]) {
+    app.host.emit('refresh_woekbenche_Home', {})
+    await app.pause(50)
+    expect(app.shows('普通')).toBe(true)
+    expect(app.shows('读取失败')).toBe(false)
+  }
+})
+
+test('a workbench without a network says so, and a press loads everything again', async () => {
+  let isDown = true
+  const lost = () => (isDown ? new Error('offline') : undefined)
+  const paths = [
+    'v1/user/info',
+    'v1/Notices/GetNoticeList',
+    'v1/utils/GetCommonDictCode',
+    'v1/Attendance/donetoday',
+    'User/GetCurrentUserModuleTreeV2',
+    'v1/Leaves/ListByCurrentUser',
+  ]
+  const app = await startApp({ as: 'staff', answers: Object.fromEntries(paths.map(path => [path, lost])) })
+  await app.sees('网络或服务器异常，请稍后重试~')
+  await app.pause(50)
+  isDown = false
+  const before = app.calls.length
+  await app.press('点我重试')
+  await app.sees('岚雀科技有限公司')
+  await app.sees('需求池')
+  expect(app.calls.slice(before).map(({ path }) => path)).toEqual(expect.arrayContaining(paths))
 })
 
 test('the workbench counts anew when something was done, and only that', async () => {
@@ -175,6 +261,9 @@ test('another company signs the user in there and builds the home anew', async (
   await app.press('岚雀科技有限公司')
   await app.press('青禾机械制造厂')
   await app.sees('已切换到【青禾机械制造厂】')
+  // The new home bears its own name before the user has been read again.
+  await app.until(() => app.texts().includes('待办事项'), 'the new home')
+  expect(app.texts()).toContain('青禾机械制造厂')
   expect(app.sent('v1/user/SwitchTenantLogin')).toEqual([{ TenantId: 't2' }])
   expect(app.host.calls.find(({ name }) => name === 'changeTenant')?.args[1]).toBe('t2')
   await app.isGone('岚雀科技有限公司')
@@ -193,4 +282,32 @@ test.each<[string, () => { status: number; message: string; data: null } | Error
   await app.isGone('青禾机械制造厂')
   expect(app.shows('岚雀科技有限公司')).toBe(true)
   expect(app.host.calls.some(({ name }) => name === 'changeTenant')).toBe(false)
+})
+
+test('the sheet of companies marks the present one; when they can not be had, the workbench offers to load again', async () => {
+  let refused = false
+  const tenants = ['t9', 't1', 't2'].map(tenantId => ({ tenantId, tenantName: `公司${tenantId}` }))
+  const app = await startApp({
+    as: 'staff',
+    answers: {
+      'v1/user/GetUserTenant': () => (refused ? { status: 0, message: '读取失败', data: null } : ok(tenants)),
+      'v1/attendance/donetodaytenant': () => ok([{ tenantId: 't2', today: { dwApprovalNumber: 150 } }]),
+    },
+  })
+  await app.sees('99+')
+  await app.press('岚雀科技有限公司')
+  await app.sees('公司t2')
+  const rows = [...document.querySelectorAll('[aria-selected]')].filter(row => row.textContent?.startsWith('公司'))
+  expect(rows.map(row => [row.textContent, row.getAttribute('aria-selected')])).toEqual([
+    ['公司t9', 'false'],
+    ['公司t1', 'true'],
+    ['公司t299+', 'false'],
+  ])
+  // A tap on the name closes the sheet again.
+  await app.press('岚雀科技有限公司')
+  await app.isGone('公司t2')
+  refused = true
+  await app.press('岚雀科技有限公司')
+  await app.sees('读取失败')
+  await app.sees('点我重试')
 })

@@ -145,7 +145,12 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
     boxShadow: '0 -4px 16px rgba(0, 0, 0, 0.08)',
   },
-  buttons: { flexDirection: 'row', gap: getW(12), padding: getW(12) },
+  buttons: {
+    flexDirection: 'row',
+    gap: getW(12),
+    padding: getW(12),
+    paddingBottom: getW(12) + screenMetrics.addIpxBottomHeight(),
+  },
   button: {
     flex: 1,
     height: getW(44),

@@ -141,7 +141,9 @@ function CommonFunctionRow({ itemDic, commonFunctionsData: chosen }: CommonFunct
   return (
     <Tap role="checkbox" aria-checked={isChosen} style={[styles.row, styles.functionRow]} onPress={toggle}>
       <FunctionIcon item={itemDic} size={30} />
-      <Text style={styles.name}>{itemDic.moduleName}</Text>
+      <Text numberOfLines={1} style={styles.name}>
+        {itemDic.moduleName}
+      </Text>
       <Image
         source={isChosen ? images.remindway_select() : images.remindway_disselect()}
         tintColor={isChosen ? undefined : '#C2C7CC'}
