@@ -19,12 +19,12 @@ const { MY_APPLY, WAITING_MY_APPLY, COPY_FOR_ME, MY_COMPLETED } = Constants
 
 interface ApprovalListItem {
   id: string | number
-  processName?: string
-  typeName?: string
+  processName?: string | null
+  typeName?: string | null
   /** What the application is, in the box of those that wait for the user. */
-  controlName?: string
+  controlName?: string | null
   applyUser?: string | null
-  createTime?: string
+  createTime?: string | null
   approvalStatus?: number
   /** The first fields of the form. */
   contentList?: { key?: string; value?: string }[] | null
@@ -69,7 +69,7 @@ export const approvalLists = (fromType: number, states: Record<string, number>):
   ])
 
 function ApprovalCard({ item, fromType }: { item: ApprovalListItem; fromType: number }) {
-  const { id, processName = '', typeName = '', controlName = '', approvalStatus, contentList } = item
+  const { id, processName, typeName, controlName, approvalStatus, contentList } = item
   const isMine = fromType === MY_APPLY
   const isWaiting = fromType === WAITING_MY_APPLY
   const { icon, color, ground } = badges[approvalStatus ?? 0] ?? underWay
@@ -78,7 +78,7 @@ function ApprovalCard({ item, fromType }: { item: ApprovalListItem; fromType: nu
     <Tap style={styles.card} onPress={() => navigate('ArchiveDetailPage', { fromType, archiveId: id })}>
       <View style={styles.head}>
         <Text style={[styles.title, grey]} numberOfLines={isMine ? undefined : 1}>
-          {isMine ? processName : `${typeName}-${processName}`}
+          {isMine ? processName : [typeName, processName].join('-')}
         </Text>
         <View style={[styles.badge, { backgroundColor: ground }]}>
           <Image source={icon()} style={styles.icon} />
@@ -86,7 +86,9 @@ function ApprovalCard({ item, fromType }: { item: ApprovalListItem; fromType: nu
         </View>
       </View>
       {(isMine || isWaiting) && (
-        <Text style={[styles.line, grey]} numberOfLines={1}>{`流程类型：${isMine ? typeName : controlName}`}</Text>
+        <Text style={[styles.line, grey]} numberOfLines={1}>
+          {`流程类型：${(isMine ? typeName : controlName) ?? ''}`}
+        </Text>
       )}
       {listIn<{ key?: string; value?: string }>(contentList)
         .slice(0, 2)
@@ -111,8 +113,8 @@ const Applicant = ({ applyUser, createTime }: ApprovalListItem) => (
   </>
 )
 
-const Created = ({ createTime = '', isMine }: ApprovalListItem & { isMine: boolean }) => (
-  <Text style={styles.time}>{isMine ? timeTransform(createTime) : `申请时间：${createTime}`}</Text>
+const Created = ({ createTime, isMine }: ApprovalListItem & { isMine: boolean }) => (
+  <Text style={styles.time}>{isMine ? timeTransform(createTime) : `申请时间：${createTime ?? ''}`}</Text>
 )
 
 const line = { fontSize: getF(13), color: colors.soft }
@@ -159,6 +161,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.main,
   },
   letter: { fontSize: getF(12), color: '#fff' },
-  who: { flex: 1, fontSize: getF(12), color: colors.soft },
+  who: { flex: 1, marginRight: getW(8), fontSize: getF(12), color: colors.soft },
   time: { fontSize: getF(12), color: colors.faint },
 })

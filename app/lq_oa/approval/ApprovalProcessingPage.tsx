@@ -6,29 +6,27 @@ import { type Button, FormPage } from '../components/FormPage'
 import type { Row } from '../components/FormRows'
 import { Tap } from '../components/Tap'
 import { withErrorBoundary } from '../components/withErrorBoundary'
-import type { ApprovalHandleList } from '../core/approvalForm'
+import { type ApprovalHandleList, recordIn } from '../core/approvalForm'
 import { ask } from '../core/ask'
 import { colors } from '../core/colors'
 import { EventName, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
 import { pickPeople } from '../core/pick'
+import type { RouteParams } from '../core/routes'
 import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
-import { stringUtils } from '../core/stringUtils'
 import { insetApprovalHandleComponent } from './approverInserts'
 import { addedBefore, checksOf, type Decision, disposeRequest, driverOf, targetOf } from './decision'
 
 const { getW, getF } = screenMetrics
 
-/** Who has lists holds something in them; an answer can come without. */
-const known = (lists?: ApprovalHandleList) => (stringUtils.isOwnEmpty(lists) ? undefined : lists)
-
 /** The decision on one application that waits for the user. */
 class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'> {
   private application = this.params.dataDic ?? {}
   private isFixed = !!this.params.isFixation
-  private lists = known(this.params.data)
+  /** Unknown as long as the service has answered without them. Lists with nobody in them end the flow. */
+  private lists = recordIn<ApprovalHandleList>(this.params.data)
 
   override v: Decision = {
     isAgree: !!this.params.isConfirm,
@@ -42,9 +40,13 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
     return '审批处理'
   }
 
-  /** Who comes next must be known before anything can be sent. */
   override reload() {
-    if (!this.lists) this.askLists()
+    if (!this.lists && this.params.id) this.askLists()
+  }
+
+  /** Agreeing now would skip all approvers to come. */
+  private get isNextUnknown() {
+    return this.v.isAgree && this.isFixed && !this.lists
   }
 
   /** The flow can have moved on since the application was opened: the answer serves the next change of mind. */
@@ -56,7 +58,7 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
       lost: this.lists ? undefined : '网络异常',
       ok: answer => {
         const isFirst = !this.lists
-        this.lists = known(answer) ?? this.lists
+        this.lists = recordIn<ApprovalHandleList>(answer) ?? this.lists
         if (isFirst) this.put({ target: targetOf(this.v.isAgree, this.isFixed, this.lists) })
       },
     })
@@ -98,9 +100,10 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
 
   private dispose = () => {
     const { id = '' } = this.params
+    if (this.isNextUnknown) this.reload()
     save(this, {
       url: 'approvaldispose',
-      check: [[!id || !(this.isFree || this.lists), '数据异常'], ...checksOf(this.application, this.v)],
+      check: [[!id || this.isNextUnknown, '数据异常'], ...checksOf(this.application, this.v)],
       body: () => disposeRequest(id, this.application, this.v),
       leaves: 2,
       after: ['toast', 'leave', [refreshEvents.refresh_approval_list, null], ['refreshDoneToday', '']],
@@ -141,7 +144,7 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
 
   private mode = () => {
     const { isAgree, target, picked } = this.v
-    const isEnd = !target && !picked && (this.isFree || this.lists)
+    const isEnd = !target && !picked && !this.isNextUnknown
     return (
       <>
         <FieldRow label="审批意见">
@@ -189,10 +192,11 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
   )
 }
 
-/** Another application gets a page of its own: nothing chosen for one can be sent for the next. */
-export default withErrorBoundary((props: ScreenProps) => (
-  <ApprovalProcessingPage key={(props.route?.params as { id?: string } | undefined)?.id} {...props} />
-))
+/** Another application, or the other decision, gets a page of its own: nothing chosen for one is sent for the next. */
+export default withErrorBoundary((props: ScreenProps) => {
+  const { id, isConfirm } = (props.route?.params ?? {}) as Partial<RouteParams['ApprovalProcessingPage']>
+  return <ApprovalProcessingPage key={`${id} ${isConfirm}`} {...props} />
+})
 
 const styles = StyleSheet.create({
   choices: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: getW(24) },

@@ -39,9 +39,8 @@ class ArchivedList extends ListPage<ArchiveListItem> {
           fromType={Constants.ARCHIVE}
           left={<Text style={styles.text}>{`类型：${item.typeName ?? ''}`}</Text>}
           right={`归档人：${item.archiveUser ?? ''}`}
-        >
-          <Text style={styles.badge}>{item.typeName}</Text>
-        </ArchiveCard>
+          badge={item.typeName}
+        />
       ),
     }
   }
@@ -84,20 +83,26 @@ interface ArchiveCardProps {
   fromType: number
   left: ReactNode
   right: string
-  children: ReactNode
+  badge?: string
+  children?: ReactNode
 }
 
-const ArchiveCard = ({ item, fromType, left, right, children }: ArchiveCardProps) => (
+const ArchiveCard = ({ item, fromType, left, right, badge, children }: ArchiveCardProps) => (
   // A button within a button isn't one.
   <Tap role="group" style={styles.card} onPress={() => navigate('ArchiveDetailPage', { fromType, archiveId: item.id })}>
     <View style={styles.head}>
       <View style={styles.disc}>
         <Text style={styles.letter}>{getFirstName(item.applyUser ?? '')}</Text>
       </View>
-      <View>
+      <View style={styles.who}>
         <Text style={styles.name}>{item.applyUser}</Text>
         <Text style={styles.position}>{item.applyUserPosition}</Text>
       </View>
+      {!!badge && (
+        <Text style={styles.badge} numberOfLines={1}>
+          {badge}
+        </Text>
+      )}
     </View>
     <View style={styles.line}>
       {left}
@@ -141,16 +146,27 @@ const styles = StyleSheet.create({
     backgroundColor: colors.main,
   },
   letter: { fontSize: getF(16), color: '#fff' },
+  who: { flex: 1 },
   name: { fontSize: getF(15), fontWeight: 'bold', color: colors.text },
   position: { marginTop: getW(2), fontSize: getF(12), color: colors.faint },
-  line: { flexDirection: 'row', justifyContent: 'space-between', marginTop: getW(12) },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: getW(10),
+    rowGap: getW(6),
+    marginTop: getW(12),
+  },
   text: { fontSize: getF(13), color: colors.soft },
   deleted: { color: '#EF4343' },
   summary: { marginTop: getW(6), lineHeight: getW(19) },
+  /** In the card's corner, through its padding. */
   badge: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
+    alignSelf: 'flex-start',
+    maxWidth: '45%',
+    marginTop: -getW(15),
+    marginRight: -getW(15),
+    marginLeft: getW(10),
     paddingHorizontal: getW(10),
     paddingVertical: getW(4),
     borderBottomLeftRadius: getW(8),

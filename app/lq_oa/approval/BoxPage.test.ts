@@ -56,6 +56,7 @@ test('a row opens its own application for its box, also when the record lacks mo
   const list = [
     { id: 7, applyUser: null, approvalStatus: 4, contentList: [null, { key: '事由' }, { key: '金额', value: '9' }] },
     { id: 8, contentList: 'x' },
+    { id: 9, typeName: null, processName: null, controlName: null, createTime: null, contentList: null },
   ]
   const app = await openScreen(
     'WaitingMeApprovalPage',
@@ -66,6 +67,7 @@ test('a row opens its own application for its box, also when the record lacks mo
   )
   await app.sees('已删除')
   for (const words of ['无', '由提交', '事由：']) expect(app.texts()).toContain(words)
+  expect(app.texts().join()).not.toMatch(/null|undefined/)
   await app.press('已删除')
   await app.until(() => app.sent(applyInfo).length > 0, 'the application')
   expect(app.sent(applyInfo)).toEqual([{ id: '7' }])

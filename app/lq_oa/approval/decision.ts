@@ -111,21 +111,23 @@ const additionTo = ({ formsContent }: ApprovalApplication, { isAgree }: Decision
         .find(addition => addition)
     : undefined
 
-/** What keeps a decision from being sent. Nobody can tell what an unreadable form asks for. */
+/** What keeps a decision from being sent. Nobody can tell what an unreadable form asks for, so it can only be refused. */
 export const checksOf = (application: ApprovalApplication, decision: Decision): ReturnType<Addition['checks']> => [
-  [decision.isAgree && !!application.formsContent && parseJson(application.formsContent) === undefined, '数据异常'],
+  [decision.isAgree && isUnreadable(application.formsContent), '数据异常'],
   ...(additionTo(application, decision)?.checks(decision) ?? []),
 ]
+
+const isUnreadable = (text: unknown) => typeof text === 'string' && !!text && parseJson(text) === undefined
 
 /** The body of `approvaldispose`. */
 export function disposeRequest(id: string | number, application: ApprovalApplication, decision: Decision) {
   const { isAgree, target, picked, explain, files } = decision
-  const to = picked?.id ?? target?.id ?? ''
+  const to = (isAgree && picked?.id) || target?.id || ''
   const addition = additionTo(application, decision)
   return {
     operationType: isAgree ? 1 : 2,
     id,
-    ...(isAgree ? { nextApprovalUser: to, rollBackUser: application.applyUserId } : { rollBackUser: to }),
+    ...(isAgree ? { nextApprovalUser: to, rollBackUser: application.applyUserId ?? undefined } : { rollBackUser: to }),
     groupName: target?.groupName ?? '',
     explain,
     remindWay: '',

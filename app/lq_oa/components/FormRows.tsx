@@ -73,7 +73,10 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
     const { page, rows, form } = this.props
     for (const row of rows)
       if (row.as === 'choice' && row.early)
-        entriesOf(page, row.from, form, entries => this.lists.set(row.at, entries), { kind: `early ${row.at}` })
+        entriesOf(page, row.from, form, entries => this.lists.set(row.at, entries), {
+          kind: `early ${row.at}`,
+          overlay: false,
+        })
   }
 
   /** What the rows put is of the kind that they show. */
