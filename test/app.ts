@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { AppRegistry } from 'react-native'
+import { afterAll } from 'vitest'
 import type { BasePage } from '../app/lq_oa/components/BasePage'
 import type { RouteName, RouteParams } from '../app/lq_oa/core/routes'
 import { accounts } from '../office/accounts'
@@ -22,11 +23,12 @@ interface Start {
   as?: keyof typeof accounts
   os?: 'android' | 'ios'
   props?: Record<string, unknown>
-  /** Answers in the place of the office: an envelope, or an error for a request that gets lost. */
-  answers?: Record<string, (call: Call) => Answer | Error | undefined>
+  /** Answers in the place of the office: an envelope, perhaps a late one, or an error for a request that gets lost. */
+  answers?: Record<string, (call: Call) => Answer | Error | undefined | Promise<Answer>>
 }
 
 let stop: (() => void) | undefined
+afterAll(() => stop?.())
 
 export async function startApp({ as, os = 'android', props, answers = {} }: Start = {}) {
   stop?.()
@@ -152,7 +154,7 @@ function officeFetch(office: Office, calls: Call[], answers: NonNullable<Start['
     }
     calls.push(call)
     await pause(1)
-    const own = answers[call.path]?.(call)
+    const own = await answers[call.path]?.(call)
     const answer = own === undefined ? office.answer(call) : own
     if (answer instanceof Error) throw answer
     return answer && 'raw' in answer ? new Response(answer.raw as string) : Response.json(answer)

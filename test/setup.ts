@@ -34,7 +34,18 @@ afterEach(() => {
 })
 
 // The tabs of the home end their slide a moment later, also when the app is gone by then: the page has to be there still.
-afterAll(() => new Promise(next => setTimeout(next, 50)))
+// What waits longer has nobody left to serve.
+const { setTimeout: start } = globalThis
+const timers: ReturnType<typeof start>[] = []
+globalThis.setTimeout = Object.assign((...args: Parameters<typeof start>) => {
+  const timer = start(...args)
+  timers.push(timer)
+  return timer
+}, start)
+afterAll(async () => {
+  await new Promise(next => start(next, 50))
+  for (const timer of timers) clearTimeout(timer)
+})
 
 /** For tests that cause errors on purpose: takes what was written so far. */
 export const takeErrors = () => errors.splice(0)
