@@ -1,5 +1,5 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native'
-import { Component } from 'react'
+import { Component, createContext } from 'react'
 import { StatusBar, StyleSheet, Text, View } from 'react-native'
 import { onBackButton } from '../device/backButton'
 import { scriptUpdates, type UpdateStatus } from '../device/scriptUpdates'
@@ -41,6 +41,9 @@ const statusLabels: Record<UpdateStatus, string> = {
   installed: '更新完成',
   failed: '发生了未知错误',
 }
+
+/** A reserved name: no screen reads it yet. */
+export const GlobalContext = createContext({ carCount: 0, isLogin: true })
 
 /** The root of navigation: the one stack of all screens, the record of what is open, and updates of the script itself. */
 export class AppNavigator extends Component<object, { progress: number; showLoadBundle: boolean }> {

@@ -1,6 +1,7 @@
 import { AppRegistry } from 'react-native'
 import { expect, test, vi } from 'vitest'
-import { startApp } from '../../test/app'
+import { openBlock, startApp } from '../../test/app'
+import { takeErrors } from '../../test/setup'
 
 test('who left the app and comes back in the same run is still signed in', async () => {
   const run = vi.spyOn(AppRegistry, 'runApplication')
@@ -16,4 +17,15 @@ test('who left the app and comes back in the same run is still signed in', async
   await app.until(() => !!asked(), 'the user')
   expect(asked()?.headers.authorization).toBeTruthy()
   running().unmount()
+})
+
+test('a screen that breaks costs only itself', async () => {
+  const app = await openBlock(() => {
+    throw new Error('broken')
+  })
+  await app.sees('发生错误')
+  takeErrors()
+  await app.press('返回')
+  await app.isGone('发生错误')
+  await app.sees('工作台')
 })

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
-import type { ReactElement } from 'react'
+import type { ComponentType, ReactElement } from 'react'
+import { withErrorBoundary } from './components/withErrorBoundary'
 import { Constants } from './core/constants'
 import { GlobalCache } from './core/globalCache'
 import { type RouteName, routeNames } from './core/routes'
@@ -13,6 +14,15 @@ provideScreens(findScreen)
 /** Screens that no swipe from the edge may close. */
 const withoutSwipe: RouteName[] = ['LoginPage', 'QuestionSurveyDetailPage', 'TrainingDetailPage', 'TabBarPersonal']
 
+const guarded = new Map<RouteName, ComponentType>()
+
+/** A screen without an error page of its own gets this one: an error that reaches the root would end the whole app. */
+function screenAt(name: RouteName): ComponentType {
+  const screen = guarded.get(name) ?? withErrorBoundary(findScreen(name))
+  guarded.set(name, screen)
+  return screen
+}
+
 /** Every screen of the app, ready for the one stack. */
 export const routeTable = (): ReactElement[] => {
   const initialParams: Partial<Record<RouteName, object>> = {
@@ -24,7 +34,7 @@ export const routeTable = (): ReactElement[] => {
       <Stack.Screen
         key={name}
         name={name}
-        getComponent={() => findScreen(name)}
+        getComponent={() => screenAt(name)}
         options={options}
         initialParams={initialParams[name]}
       />

@@ -19,11 +19,12 @@ export const routeStore = observable(
 type Params<N extends RouteName> = N extends keyof RouteParams ? RouteParams[N] : object
 
 /**
- * Goes to a screen: back to the topmost open one of that name, closing those above it, or to a new one.
- * Before the container has mounted nothing happens.
+ * Goes to a screen: back to the topmost open one of that name, closing those above it, or to a new one. An open one keeps
+ * its params when none are given. Before the container has mounted nothing happens.
  */
 export function navigate<N extends RouteName>(name: N, params?: Params<N>) {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }))
+  const merge = !Object.keys(params ?? {}).length
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true, merge }))
 }
 
 /** Puts a new copy of a screen on top, even when it is open already. */
