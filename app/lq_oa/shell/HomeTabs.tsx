@@ -2,6 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { CommonActions, NavigationRouteContext } from '@react-navigation/native'
 import { Component, type ComponentType, type ContextType } from 'react'
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { onBackButton } from '../../device/backButton'
 import { colors } from '../core/colors'
 import { exitOnSecondPress } from '../core/hostActions'
@@ -57,31 +58,44 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
   override render() {
     if (this.state.refresh) return <View />
     return (
-      <Tab.Navigator
-        initialRouteName={this.start}
-        backBehavior="none"
-        screenOptions={{ headerShown: false, tabBarItemStyle: styles.tab, tabBarIconStyle: styles.place }}
-      >
-        {this.tabs().map(({ name, screen, icon, chosenIcon }) => (
-          <Tab.Screen
-            key={name}
-            name={name}
-            component={screen}
-            options={{
-              tabBarIcon: ({ focused }) => <Image source={focused ? chosenIcon() : icon()} style={styles.icon} />,
-              tabBarLabel: ({ focused }) => <Text style={[styles.label, focused && styles.chosen]}>{` ${name}`}</Text>,
+      <SafeAreaInsetsContext.Consumer>
+        {insets => (
+          <Tab.Navigator
+            initialRouteName={this.start}
+            backBehavior="none"
+            screenOptions={{
+              headerShown: false,
+              tabBarLabelPosition: 'below-icon',
+              tabBarItemStyle: styles.tab,
+              tabBarIconStyle: styles.place,
+              // As high as its pictures and letters want, which grow with the phone's width.
+              tabBarStyle: { height: getW(42) + 15 + (insets?.bottom ?? 0) },
             }}
-          />
-        ))}
-      </Tab.Navigator>
+          >
+            {this.tabs().map(({ name, screen, icon, chosenIcon }) => (
+              <Tab.Screen
+                key={name}
+                name={name}
+                component={screen}
+                options={{
+                  tabBarIcon: ({ focused }) => <Image source={focused ? chosenIcon() : icon()} style={styles.icon} />,
+                  tabBarLabel: ({ focused }) => (
+                    <Text style={[styles.label, focused && styles.chosen]}>{` ${name}`}</Text>
+                  ),
+                }}
+              />
+            ))}
+          </Tab.Navigator>
+        )}
+      </SafeAreaInsetsContext.Consumer>
     )
   }
 }
 
 const styles = StyleSheet.create({
   tab: { padding: 2 },
-  place: { height: getW(24) },
+  place: { height: getW(23) },
   icon: { width: getW(23), height: getW(23), marginLeft: 3 },
-  label: { fontSize: getF(13), lineHeight: 17, marginBottom: 2, color: colors.soft },
+  label: { fontSize: getF(13), lineHeight: getW(17), marginBottom: 2, color: colors.soft },
   chosen: { color: '#4692f6' },
 })
