@@ -2,17 +2,30 @@
 const { readFileSync } = require('node:fs')
 const { join, sep } = require('node:path')
 const { getDefaultConfig, mergeConfig } = require('@react-native/metro-config')
+const crashReports = require('@sentry/react-native/metro')
 
 const isLiteral = text => text.replace(/[^\w]/g, '\\$&')
 const browserOnly = ['preview', 'office', 'e2e', 'test'].map(
   folder => new RegExp(`^${isLiteral(join(__dirname, folder) + sep)}`),
 )
 
-module.exports = mergeConfig(getDefaultConfig(__dirname), {
+const config = mergeConfig(getDefaultConfig(__dirname), {
   resolver: {
     // What is made for a browser or a test never gets onto a phone: an import of it fails the build.
     blockList: [/\.web\.[jt]sx?$/, ...browserOnly],
   },
+  transformer: {
+    // A phone evaluates a file when something in it is first used, not when it is imported. With `import`s left to Metro
+    // that holds for default ones, too, in the app as in its libraries.
+    getTransformOptions: async () => ({ transform: { experimentalImportSupport: true, inlineRequires: true } }),
+  },
   // Metro keeps what it has built, but doesn't look at this file for changes.
   cacheVersion: readFileSync(join(__dirname, 'babel.config.cjs'), 'utf8'),
 })
+
+// The crash-report client's own switches leave out what it has only for browsers and servers.
+module.exports = [
+  crashReports.withSentryResolver,
+  crashReports.withSentryFeedbackResolver,
+  crashReports.withSentryExcludeServerOnlyResolver,
+].reduce((all, leaveOut) => leaveOut(all), config)

@@ -92,6 +92,9 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
     await phone.press('我已阅读并同意')
     await phone.press('登录')
     await phone.waitFor('工作台')
+    const [{ enumData }] = await phone.evaluate([parts.get('app/lq_oa/core/enums.ts')])
+    if (!enumData)
+      throw new Error('Whoever imports enumData keeps its first value: babel.config.cjs should see to that')
   })
   await run(async phone => {
     await phone.waitFor('工作台')

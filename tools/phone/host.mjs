@@ -67,6 +67,7 @@ export function startPhone(
   Object.assign(context, {
     nativeFabricUIManager: direct(screen.renderer, make),
     __turboModuleProxy: ask,
+    __nativeComponentRegistry__hasComponent: () => true,
     nativeModuleProxy: new Proxy({}, { get: (_all, module) => ask(module) ?? undefined }),
     RN$registerCallableModule: (module, get) => {
       callable[module] = get
@@ -144,10 +145,11 @@ export function startPhone(
       screen.scrollToEnd()
       await settled()
     },
-    /** Evaluates parts of the package that no screen has needed so far, by their number in it. */
+    /** Evaluates parts of the package, needed by a screen or not, by their number in it. Answers what they export. */
     async evaluate(ids) {
-      for (const id of ids) now(() => context.__r(id))
+      const parts = [...ids].map(id => now(() => context.__r(id)))
       await settled()
+      return parts
     },
     /** Runs a piece of script in the app's world. */
     async run(code) {
