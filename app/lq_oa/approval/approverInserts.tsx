@@ -26,6 +26,7 @@ const demandAssign: Inserts = ({ assignees, endDate }, put) => [
     at: 'assignees',
     as: 'people',
     label: '指派给:',
+    bold: true,
     star: true,
     hint: '请选择人员',
     many: true,
@@ -39,6 +40,7 @@ const demandAssign: Inserts = ({ assignees, endDate }, put) => [
       <>
         <PlanDateField
           dataDic={{ value: endDate, controlValue: { title: '计划完成时间:', isMust: true } }}
+          titleStyle={{ fontWeight: 'bold' }}
           callback={day => put({ endDate: day })}
         />
         {assignees.length > 0 && (
@@ -51,7 +53,7 @@ const demandAssign: Inserts = ({ assignees, endDate }, put) => [
       </>
     ),
   },
-  { at: 'suggest', as: 'text', label: '意见说明', hint: '请输入意见说明', lines: 'box' },
+  { at: 'suggest', as: 'text', label: '意见说明', bold: true, hint: '请输入意见说明', lines: 'box' },
 ]
 
 /** What an approver who agrees is asked for, by the kind of the form's parts. */

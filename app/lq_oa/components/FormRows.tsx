@@ -30,6 +30,7 @@ export type Row<V> = {
   hint?: string
   /** Shown, but not to be changed now. */
   off?: boolean
+  bold?: boolean
 } & (
   | { as: 'fixed' }
   | { as: 'own'; render(): ReactNode }
@@ -88,8 +89,9 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
     return this.props.form[at] as T | undefined
   }
 
-  private text({ at, label, star, hint = '请输入', off, lines, take, keyboard }: RowOf<V, 'text'>) {
-    const value = this.value<string>(at) ?? ''
+  private text({ at, label, star, hint = '请输入', off, bold, lines, take, keyboard }: RowOf<V, 'text'>) {
+    // A phone's field shows nothing for a number.
+    const value = String(this.value(at) ?? '')
     if (off) return <FieldRow label={label} star={star} value={value} />
     const isBox = lines === 'box'
     const input = (
@@ -109,7 +111,11 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
     )
     return isBox ? (
       <View style={styles.boxed}>
-        {label ? <FieldRow label={label} star={star} style={styles.boxLabel} /> : <View style={styles.noLabel} />}
+        {label ? (
+          <FieldRow label={label} star={star} style={styles.boxLabel} titleStyle={bold && styles.bold} />
+        ) : (
+          <View style={styles.noLabel} />
+        )}
         {input}
       </View>
     ) : (
@@ -202,8 +208,8 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
 
   private draw(row: Row<V>) {
     const { page } = this.props
-    const { at, label, star, hint = '请选择', off } = row
-    const frame = { label, star, hint: off ? undefined : hint }
+    const { at, label, star, hint = '请选择', off, bold } = row
+    const frame = { label, star, hint: off ? undefined : hint, titleStyle: bold && styles.bold }
     const opens = (open: () => void) => (off ? undefined : open)
     switch (row.as) {
       case 'own':
@@ -304,6 +310,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: getSmallDP(0.5),
     borderBottomColor: '#f2f2f2',
   },
+  bold: { fontWeight: 'bold' },
   boxLabel: { borderBottomWidth: 0 },
   noLabel: { height: getW(12) },
   box: {
