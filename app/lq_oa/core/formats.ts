@@ -107,8 +107,9 @@ export function decimal(text: string): string {
 export const checkRate = (text: string) => /^\d*$/.test(text)
 export const hasChinese = (text: string) => /[\u4e00-\u9fa5]/.test(text)
 export const isEmail = (text: string) => /^[\w.+-]+@[\w-]+\.[\w-]/.test(text)
-export const getFirstName = (text?: string) => text?.slice(0, 1) ?? ''
-export const getNameLastStr = (name?: string) => name?.slice(-2) ?? ''
+// Some characters of names take two places in a text: half of one can't be shown.
+export const getFirstName = (text?: string) => [...(text ?? '')][0] ?? ''
+export const getNameLastStr = (name?: string) => [...(name ?? '')].slice(-2).join('')
 export const wrapStr = (text?: string) => text?.replace(/<br\/>/g, '\n') ?? ''
 
 /** The pairs of an address's query as they stand there. */
