@@ -10,11 +10,17 @@ import { isIos } from './platform'
 
 const designWidth = 375
 const designHeight = 667
+/** iPhones with a notch or an island, whose lowest strip belongs to the system. */
 const notchedSizes = [
   [375, 812],
   [414, 896],
   [390, 844],
   [428, 926],
+  [393, 852],
+  [430, 932],
+  [402, 874],
+  [420, 912],
+  [440, 956],
 ]
 
 const now = { swidth: 0, sheight: 0, lheight: 0, scale: 1, fontScale: 1, viewHeight: 0 }
