@@ -44,6 +44,18 @@ test('an ended login of an earlier sign-in leaves the present one alone', async 
   expect(localStorage.getItem('header')).not.toBeNull()
 })
 
+test('where nobody is signed in no login ends: what was typed stays', async () => {
+  const ended = { status: OAErrorCode.Loginout, message: '请先登录', data: null }
+  const app = await startApp({ answers: { 'v1/PreLogin': () => ended } })
+  await app.type('请输入手机号', '13800000001')
+  await app.type('请输入密码', 'secret')
+  await app.press('我已阅读并同意')
+  await app.press('登录')
+  await app.sees('请先登录')
+  // No second sign-in page lies over it.
+  expect(app.texts().filter(text => text.includes('请输入密码'))).toEqual(['[请输入密码: secret]'])
+})
+
 test('no value of a query can change the rest of it', async () => {
   const app = await startApp({ as: 'staff' })
   post(`${GlobalCache.baseUrl}test`, { word: 'a&b=c#d+e 你', page: 0 }, null, undefined, undefined, 'GET')

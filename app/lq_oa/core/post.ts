@@ -67,9 +67,9 @@ export function post(
       if (answer && answer.status !== OAErrorCode.Success && answer.status !== OAErrorCode.Fail) {
         if (flagNoAccount && answer.message?.includes('账号不存在')) return callback?.('noresign')
         Toast.showJs(responseMessage(answer))
-        // A late answer to a request of an earlier login doesn't end the present one.
-        if (answer.status === OAErrorCode.Loginout && headers.Authorization === GlobalCache.header.Authorization)
-          loginPagae()
+        // Only the present login can end, not an earlier one, nor one that is still being read from the store.
+        const { Authorization: login } = headers
+        if (answer.status === OAErrorCode.Loginout && login && login === GlobalCache.header.Authorization) loginPagae()
       }
       if (answer && answer.status !== OAErrorCode.Success)
         crashReport.report(responseMessage(answer), address, method, headers, params, answer)
