@@ -8,11 +8,15 @@ export interface CrashEvent {
   extras: Record<string, unknown>
 }
 
+let isStarted = false
+
 /**
  * Starts the crash-report client, with a trace of every transaction. Its own collectors stay off: log lines, pressed
  * texts and breadcrumbs would carry what people type. `clean` cuts secrets out of the addresses in a trace.
  */
-export const startCrashClient = (address: string, clean: (value: unknown) => unknown) =>
+export function startCrashClient(address: string, clean: (value: unknown) => unknown) {
+  if (isStarted) return
+  isStarted = true
   Sentry.init({
     dsn: address,
     tracesSampleRate: 1,
@@ -22,12 +26,16 @@ export const startCrashClient = (address: string, clean: (value: unknown) => unk
     sendDefaultPii: false,
     beforeSendTransaction: event => clean(event) as typeof event,
   })
+}
 
-export const sendCrash = (event: CrashEvent) =>
-  void Sentry.captureEvent({
+/** Without a started client there is nowhere to send it to. */
+export function sendCrash(event: CrashEvent) {
+  if (!isStarted) return
+  Sentry.captureEvent({
     message: event.message,
     level: event.severity,
     tags: event.tags,
     user: event.user,
     extra: event.extras,
   })
+}

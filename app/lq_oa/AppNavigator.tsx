@@ -3,28 +3,23 @@ import { Component, createContext } from 'react'
 import { StatusBar, StyleSheet, Text, View } from 'react-native'
 import { onBackButton } from '../device/backButton'
 import { scriptUpdates, type UpdateStatus } from '../device/scriptUpdates'
-import { onUncaughtError } from '../device/uncaught'
 import { Ring } from './components/Ring'
 import { whenAgreed } from './core/appVersion'
 import { crashReport } from './core/crashReport'
 import { EventName, emit, type Listening, listen, refreshEvents } from './core/events'
+import { afterFirstScreen } from './core/firstScreen'
 import { GlobalCache } from './core/globalCache'
 import { showOrhideNativeLoadingView } from './core/hostActions'
 import { log } from './core/log'
-import { navigationRef, routeStore } from './core/navigation'
+import { navigationRef } from './core/navigation'
 import { isIos } from './core/platform'
+import { routeStore } from './core/routeStore'
 import { screenMetrics } from './core/screenMetrics'
 import { settings } from './core/settings'
 import { storage } from './core/storage'
 import { routeTable, Stack } from './routeTable'
 
 const { getW, getF } = screenMetrics
-
-// The app goes on after an error that nobody caught.
-onUncaughtError(error => {
-  log('error----->', error)
-  crashReport.report(error)
-})
 
 /** No signing key, no script updates: an unsigned package could come from anybody. */
 export const updates = () =>
@@ -62,7 +57,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
       if (height) GlobalCache.keyboardHeight = height
     })
     showOrhideNativeLoadingView(false)
-    this.checkUpdate()
+    afterFirstScreen(this.checkUpdate)
   }
 
   override componentWillUnmount() {

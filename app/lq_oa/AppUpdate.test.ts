@@ -58,8 +58,8 @@ test('Android loads the installer, again after a failure, and hands it to the ho
     },
   })
   const installed = () => app.host.calls.filter(call => call.name === 'startInstanceApp')
-  expect(app.sent('v1/Version/GetAppVersion')).toEqual([{ AppVersionType: 1 }])
   await app.sees('修复了一些问题')
+  expect(app.sent('v1/Version/GetAppVersion')).toEqual([{ AppVersionType: 1 }])
   await app.press('立即升级')
   await app.sees('正在下载安装文件(0%)...')
   await app.pause(20)

@@ -10,6 +10,7 @@ import { isNewer, isSafeAddress, isWhole, whenAgreed } from './core/appVersion'
 import { ask } from './core/ask'
 import { colors } from './core/colors'
 import { type Listening, listen, refreshEvents } from './core/events'
+import { afterFirstScreen } from './core/firstScreen'
 import { closeRn } from './core/hostActions'
 import { log } from './core/log'
 import { isIos } from './core/platform'
@@ -43,7 +44,7 @@ export class AppUpdate extends Component<object, State> {
 
   override componentDidMount() {
     this.listening = listen(refreshEvents.refresh_Update, this.check)
-    this.check()
+    afterFirstScreen(this.check)
   }
 
   override componentWillUnmount() {

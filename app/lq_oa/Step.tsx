@@ -10,6 +10,7 @@ import { WheelHost } from './components/WheelHost'
 import { crashReport } from './core/crashReport'
 import { enumlist } from './core/enums'
 import { EventName, emit, type Listening, listen, refreshEvents } from './core/events'
+import { afterFirstScreen } from './core/firstScreen'
 import { GlobalCache } from './core/globalCache'
 import { log } from './core/log'
 import { initHeader, restoreLogin } from './core/login'
@@ -51,7 +52,6 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
     GlobalCache.pageName = 'TabBar'
     for (const name of startNames) if (props[name]) Object.assign(GlobalCache, { [name]: props[name] })
     if (GlobalCache.baseUrl.includes(settings.devBaseUrl)) GlobalCache.baseUrlH5 = settings.testWeb
-    crashReport.start()
     // The host can close this view and open it again in the same run: the sign-in is restored each time.
     Object.assign(GlobalCache, { header: initHeader(), token: '' })
   }
@@ -59,9 +59,11 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
   override componentDidMount() {
     localRecords.getHeader(header => header && restoreLogin(header))
     if (isIos()) localRecords.getPrivacy(isAgreed => isAgreed || this.setState({ PrivacyPolicyDialog: true }))
-    updates()?.confirm()
     this.listenings = [listen(EventName.chooseUserList, this.relayPeople)]
-    setTimeout(() => enumlist(), 0)
+    afterFirstScreen(enumlist)
+    afterFirstScreen(crashReport.start)
+    // A new script package whose first screen doesn't stand isn't confirmed: the next start returns to the one before.
+    afterFirstScreen(() => updates()?.confirm())
   }
 
   override componentWillUnmount() {

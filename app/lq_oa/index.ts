@@ -1,6 +1,15 @@
 import { AppRegistry, LogBox } from 'react-native'
+import { onUncaughtError } from '../device/uncaught'
 import { AppManifest } from './AppManifest'
+import { crashReport } from './core/crashReport'
+import { log } from './core/log'
 import { AppRoot } from './Step'
+
+// The app goes on after an error that nobody caught.
+onUncaughtError(error => {
+  log('error----->', error)
+  crashReport.report(error)
+})
 
 /** What the host starts, by the manifest's name. */
 LogBox.ignoreAllLogs(true)

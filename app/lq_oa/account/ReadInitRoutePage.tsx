@@ -1,6 +1,7 @@
 import { Component, createRef } from 'react'
 import { View } from 'react-native'
 import { type Listening, listen, refreshEvents } from '../core/events'
+import { firstScreenStands } from '../core/firstScreen'
 import { GlobalCache } from '../core/globalCache'
 import { isPersonal, loginEnded, restoreLogin } from '../core/login'
 import { push } from '../core/navigation'
@@ -39,6 +40,7 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
 
   /** The host can have started the app for one application, whose page knows of it. It opens once somebody is signed in. */
   override componentDidUpdate(_props: object, before: { page: Page }) {
+    if (this.state.page) firstScreenStands()
     const isHome = (page: Page) => page === 'TabBar' || page === 'TabBarPersonal'
     if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before.page)) push('ArchiveDetailPage', {})
   }

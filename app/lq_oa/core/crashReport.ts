@@ -9,6 +9,7 @@ const isProduction = () => GlobalCache.debug === false && GlobalCache.baseUrl.in
 const text = (value: unknown) => JSON.stringify(withoutSecrets(value) ?? null)
 
 export const crashReport = {
+  /** The client is large and starts after the first screen, unless there is something to report before. */
   start() {
     if (isProduction() && settings.crashAddress) startCrashClient(settings.crashAddress, value => withoutSecrets(value))
   },
@@ -17,6 +18,7 @@ export const crashReport = {
   report(message: unknown, url?: string, method?: string, headers?: object, params?: unknown, response?: unknown) {
     if (!isProduction()) return
     try {
+      crashReport.start()
       const { userInfo } = GlobalCache
       sendCrash({
         message: String(withoutSecrets(message instanceof Error ? message : String(message))),

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { startApp } from '../../../test/app'
 import { EventName, listen } from './events'
 import { GlobalCache } from './globalCache'
-import { closeScreens, navigate, navigationRef, push, routeStore } from './navigation'
+import { closeScreens, navigate, navigationRef, push } from './navigation'
+import { routeStore } from './routeStore'
 import { routeNames } from './routes'
 
 const open = () => navigationRef.getRootState()?.routes.map(route => route.name.replace('Page', ''))

@@ -1,20 +1,8 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
-import { action, observable } from 'mobx'
 import type { RouteName, RouteParams } from './routes'
 
 /** The one container of all screens; not ready until it has mounted. */
 export const navigationRef = createNavigationContainerRef()
-
-/** The name of the top screen. Views that read it are redrawn when it changes. */
-export const routeStore = observable(
-  {
-    routeName: 'LoginPage',
-    setRouteName(name: string) {
-      this.routeName = name
-    },
-  },
-  { setRouteName: action },
-)
 
 type Params<N extends RouteName> = N extends keyof RouteParams ? RouteParams[N] : object
 
