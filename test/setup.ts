@@ -15,6 +15,7 @@ HTMLElement.prototype.scrollTo = function scrollTo(this: HTMLElement, ...to: unk
 
 // Modules write to the log while they load, before any test begins.
 console.log = () => {}
+const { warn } = console
 
 // The app's log isn't what a test wants to read; an error of React is a failed test.
 let errors: unknown[][] = []
@@ -23,7 +24,6 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.spyOn(console, 'debug').mockImplementation(() => {})
   // The navigation warns of functions in params, by which screens of this app answer each other.
-  const { warn } = console
   vi.spyOn(console, 'warn').mockImplementation((...args) => {
     if (!String(args[0]).startsWith('Non-serializable values')) warn(...args)
   })

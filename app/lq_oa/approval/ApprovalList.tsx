@@ -54,6 +54,7 @@ class ApprovalList extends ListPage<ApprovalListItem, { fromType: number; status
       ...asked(status),
       url: boxes[fromType],
       on: refreshEvents.refresh_approval_list,
+      wait: 300,
       renderRow: item => <ApprovalCard item={item} fromType={fromType} />,
     }
   }

@@ -64,7 +64,7 @@ export abstract class BasePage<R = never, S = object, P = object>
   private frame = {
     isLoading: false,
     asked: 0,
-    /** A question that follows from an answer has an overlay of its own: a white one of the first must not stay. */
+    /** Counts the overlays: each keeps its own style, also when one follows another at once. */
     overlay: 0,
     loadingStyle: undefined as Style,
     isEmpty: false,
@@ -76,6 +76,8 @@ export abstract class BasePage<R = never, S = object, P = object>
   private listenings: (Listening | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
+  /** Something has changed that isn't drawn yet. */
+  private isStale = false
 
   /** What the screen was opened with. */
   get params(): Params<R> {
@@ -99,6 +101,8 @@ export abstract class BasePage<R = never, S = object, P = object>
 
   override componentDidMount() {
     this.isAlive = true
+    // What stands on the page is there first, and a list has asked its first question by now.
+    if (this.isStale) this.forceUpdate()
     this.listenings.push(
       Keyboard.addListener('keyboardWillShow', event => this._keyboardWillShow(event)),
       Keyboard.addListener('keyboardWillHide', () => this._keyboardWillHide()),
@@ -215,11 +219,18 @@ export abstract class BasePage<R = never, S = object, P = object>
 
   private redraw() {
     if (this.isAlive) this.forceUpdate()
+    else this.isStale = true
+  }
+
+  private isWaiting() {
+    return this.frame.isLoading || this.frame.asked > 0
   }
 
   private set(change: Partial<typeof this.frame>) {
     const before = { ...this.frame }
+    const wasWaiting = this.isWaiting()
     Object.assign(this.frame, change)
+    if (wasWaiting && !this.isWaiting()) this.frame.overlay += 1
     const isNew = (Object.keys(change) as (keyof typeof change)[]).some(name => before[name] !== this.frame[name])
     if (isNew) this.redraw()
   }
@@ -237,13 +248,8 @@ export abstract class BasePage<R = never, S = object, P = object>
   }
   /** Open questions keep the overlay too; see `ask`. */
   countOverlay(by: 1 | -1, white?: boolean) {
-    const { loadingStyle, ...frame } = this.frame
-    const asked = frame.asked + by
-    this.set({
-      asked,
-      overlay: frame.overlay + (asked ? 0 : 1),
-      loadingStyle: white ? styles.white : asked ? loadingStyle : undefined,
-    })
+    const style = !this.isWaiting() && { loadingStyle: white ? styles.white : undefined }
+    this.set({ asked: this.frame.asked + by, ...style })
   }
 
   showEmptyView(style?: Style) {
@@ -264,8 +270,8 @@ export abstract class BasePage<R = never, S = object, P = object>
   }
 
   loadingView(): ReactNode {
-    const { isLoading, asked, overlay, loadingStyle } = this.frame
-    return isLoading || asked > 0 ? <LoadingView key={overlay} loadingStyle={loadingStyle} /> : null
+    const { overlay, loadingStyle } = this.frame
+    return this.isWaiting() ? <LoadingView key={overlay} loadingStyle={loadingStyle} /> : null
   }
 
   renderEmptyView(kind: 'item_empty' = 'item_empty'): ReactNode {

@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   title: { fontSize: getF(18), color: colors.text, textAlign: 'center', marginBottom: getW(10), marginTop: getW(10) },
   text: { fontSize: getF(15), color: '#000', textAlign: 'center', lineHeight: 30, marginTop: getW(10) },
   splitText: { fontWeight: 'bold', color: colors.text, marginVertical: getW(30), paddingHorizontal: getW(15) },
-  pills: { flexDirection: 'row', gap: getW(10), marginTop: getW(30) },
+  pills: { flexDirection: 'row', justifyContent: 'center', gap: getW(15), width: getW(275), marginTop: getW(30) },
   pill: {
     width: getW(130),
     height: getW(44),

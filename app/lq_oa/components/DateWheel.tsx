@@ -224,7 +224,7 @@ const styles = StyleSheet.create({
     color: '#333',
   },
   sheetLabel: { marginTop: getW(15), fontSize: getF(12), fontWeight: bold, color: colors.faint },
-  sheetValue: { marginTop: getW(6), fontSize: getF(15), fontWeight: bold, color: colors.text },
+  sheetValue: { marginTop: getW(10), fontSize: getF(15), fontWeight: bold, color: colors.text },
   sheetMark: { position: 'absolute', bottom: 0, width: getW(25), height: getW(2.5), borderRadius: getW(2) },
   head: { flexDirection: 'row', alignItems: 'center', height: getW(47), paddingLeft: getW(18), paddingRight: getW(10) },
   title: { flex: 1, fontSize: getF(15), fontWeight: bold, color: colors.text },

@@ -35,7 +35,8 @@ interface FormTextInputProps {
 }
 
 export class FormTextInput extends Component<FormTextInputProps, { text: string }> {
-  override state = { text: this.props.dataDic?.value ?? '' }
+  // A phone shows nothing for what is no text.
+  override state = { text: String(this.props.dataDic?.value ?? '') }
   private listening?: Listening
 
   override componentDidMount() {

@@ -138,3 +138,24 @@ test('a form over a stored record shows nothing before it has come', async () =>
   await app.press('完成')
   expect(app.shows('选择时间')).toBe(false)
 })
+
+test('a form that is opened for the next record holds nothing of the last one', async () => {
+  let params = {}
+  let redraw = () => {}
+  const app = await openBlock(
+    page => {
+      redraw = () => page.forceUpdate()
+      return <PlanPage route={{ key: 'plan', name: 'plan', params }} />
+    },
+    { answers },
+  )
+  await app.type('名称', '外勤打卡')
+  await app.press('产品')
+  await app.press('考勤')
+  await app.press('确定')
+  await app.sees('考勤')
+  params = { id: 2 }
+  redraw()
+  await app.isGone('考勤')
+  expect(app.shows('外勤打卡')).toBe(false)
+})

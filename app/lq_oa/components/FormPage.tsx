@@ -20,13 +20,16 @@ const { getW, getF } = screenMetrics
  *       override buttons(): Button[] { return [['确定', () => save(this, { check: this.blank('reason'), ... })]] }
  *     }
  */
-export abstract class FormPage<V extends object, R = never> extends BasePage<R> {
+// biome-ignore lint/suspicious/noExplicitAny: a form may leave open what it holds
+export abstract class FormPage<V extends object = any, R = never> extends BasePage<R> {
   abstract v: V
   /** A white title bar with dark words. */
   white = false
   /** The record that fills the form has come. */
   private isFilled = false
   private empty?: V
+  /** How many records the form has been opened for: the rows of one keep nothing for the next. */
+  private records = 0
 
   /** Without one the form has no title bar, as on a tab. */
   title?(): string
@@ -51,6 +54,7 @@ export abstract class FormPage<V extends object, R = never> extends BasePage<R> 
   override reload() {
     const source = this.source?.()
     if (!source) return
+    this.hideNetWorkError()
     ask(this, {
       ...source,
       ok: (record, answer) => {
@@ -65,7 +69,9 @@ export abstract class FormPage<V extends object, R = never> extends BasePage<R> 
   /** Another record for the same form: nothing of the old one stays under its name. */
   override renewed() {
     this.isFilled = false
-    this.put(this.empty ?? {})
+    this.records += 1
+    this.v = this.empty ?? this.v
+    this.forceUpdate()
     this.reload()
   }
 
@@ -101,6 +107,7 @@ export abstract class FormPage<V extends object, R = never> extends BasePage<R> 
     return (
       <>
         <ScrollView
+          key={this.records}
           style={styles.form}
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"

@@ -1,4 +1,5 @@
-import { Component, type ReactNode } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import { Component, type ContextType, type ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import { onBackButton } from '../../device/backButton'
 import { screenMetrics } from '../core/screenMetrics'
@@ -32,6 +33,9 @@ let count = 0
  * `<Layer edge="bottom" dim={0.2} ms={200} onAway={shut}>...</Layer>`. The owner takes the layer away.
  */
 export class Layer extends Component<LayerProps> {
+  static override contextType = NavigationContext
+  declare context: ContextType<typeof NavigationContext>
+
   private id = ++count
   private shown = new Animated.Value(this.props.ms ? 0 : 1)
   private stopBack?: () => void
@@ -39,6 +43,8 @@ export class Layer extends Component<LayerProps> {
 
   override componentDidMount() {
     this.stopBack = onBackButton(() => {
+      // Another screen lies above this one's page: the press is meant for that.
+      if (!this.props.modal && this.context?.isFocused() === false) return false
       if (this.props.onBack) this.slideAway(this.props.onBack)
       return true
     })

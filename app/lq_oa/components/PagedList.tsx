@@ -33,7 +33,7 @@ export interface List<R = any> extends Paging<R> {
   empty?: StyleProp<ViewStyle> | false
   /** When a refresh drops the old rows: at the answer, when it is 'asked', or only 'replaced' by new ones. */
   drop?: 'asked' | 'replaced'
-  /** The event after which it loads again, the delay of that, and the delay of the first load. */
+  /** The event after which it loads again, and how long after it; `start` delays the first load. */
   on?: string
   wait?: number
   start?: number
@@ -73,7 +73,7 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
 
   override componentDidMount() {
     this.isMounted = true
-    const { page, on, wait = 300, start } = this.props
+    const { page, on, wait, start } = this.props
     if (on) page.on(on, () => this.isMounted && this.reload(), wait)
     if (start === undefined) this.reload()
     else page.later(start, () => this.isMounted && this.reload())
@@ -122,7 +122,7 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
     const { page, url, get, rows = data => data?.list, once, overlay, lost, drop, onAnswer } = this.props
     const { pages } = this
     const isFirst = pages.due === 0
-    pages.paging = this.props
+    pages.paging = once ? { ...this.props, size: Number.POSITIVE_INFINITY } : this.props
     const failed = () => {
       if (isFirst && drop === 'replaced' && pages.rows.length) pages.state = RefreshState.Idle
       else pages.failed()

@@ -27,6 +27,7 @@ export abstract class RecordPage<T, N = never, S = object> extends BasePage<N, S
   /** A reload that fails keeps the record. */
   override reload() {
     const { ok, ...source } = this.source()
+    this.hideNetWorkError()
     ask<T>(this, {
       overlay: this.record ? undefined : 'white',
       ...source,

@@ -35,7 +35,10 @@ export class RefreshSectionListView<R> extends PureComponent<RefreshSectionListP
         onEndReachedThreshold={0.1}
         onEndReached={this.reachEnd}
         refreshControl={
-          <PullDown refreshing={refreshState === RefreshState.HeaderRefreshing} onRefresh={this.refresh} />
+          <PullDown
+            refreshing={list.refreshing ?? refreshState === RefreshState.HeaderRefreshing}
+            onRefresh={list.onRefresh ?? this.refresh}
+          />
         }
         ListFooterComponent={<RefreshFooter {...list} state={refreshState} onAgain={this.more} />}
         {...list}

@@ -151,7 +151,8 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   }
 
   private measured(width: number) {
-    if (width && width !== this.state.width) this.setState({ width }, () => this.show(this.state.chosen, false))
+    // Only now can a phone scroll to the page that the pager starts with.
+    if (width) this.setState({ width }, () => this.show(this.state.chosen, false))
   }
 }
 

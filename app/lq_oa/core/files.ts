@@ -42,30 +42,25 @@ export interface UploadedFile {
 export interface FileRecord {
   fileId?: string
   id?: string
-  fileName: string
-  filePath: string
+  fileName?: string
+  filePath?: string
   fileSize?: number
   size?: number
   fileSizeStr?: string
 }
 
 /** A record's attachment for a list of files, to be shown or edited. */
-export const uploaded = ({
-  fileId,
-  id,
-  fileName,
-  filePath,
-  fileSize,
-  size,
-  fileSizeStr,
-}: FileRecord): UploadedFile => ({
-  id: fileId ?? id ?? '',
-  name: fileName,
-  path: filePath,
-  size,
-  sizeStr: fileSizeStr || (size === undefined ? undefined : stringUtils.bytesToSize(size)),
-  sizeByte: fileSize,
-})
+export const uploaded = ({ fileId, id, fileName, filePath, fileSize, size, fileSizeStr }: FileRecord): UploadedFile => {
+  const bytes = size ?? fileSize
+  return {
+    id: fileId ?? id ?? '',
+    name: fileName ?? '',
+    path: filePath ?? '',
+    size,
+    sizeStr: fileSizeStr || (bytes ? stringUtils.bytesToSize(bytes) : undefined),
+    sizeByte: fileSize,
+  }
+}
 
 /** A stored picture to be drawn: with the login beside the request or, as some screens ask, in its address. */
 export const storedPicture = (path: string, inAddress = false): ImageURISource =>

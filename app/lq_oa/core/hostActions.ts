@@ -117,7 +117,7 @@ export function imageLibraryAction(callback: (files: PickedFile[]) => void, max 
   hostPicker(max, (answer: string | number) => {
     if (String(answer) === '0') return fromSystem()
     const paths = parseJson<string[]>(answer)
-    if (paths)
+    if (Array.isArray(paths))
       callback(
         paths.map(path => ({
           uri: path.includes('file://') ? path : `file://${path}`,

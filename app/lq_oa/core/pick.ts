@@ -109,7 +109,7 @@ export function entryName({ name = 'name' }: Choice, entry?: Entry | null): stri
 /** Asks for the entries, as the form stands now. */
 export function entriesOf(
   page: Asker,
-  { list = [], url, get, body, rows }: Choice,
+  { list = [], url, get, body, rows, name }: Choice,
   form: object,
   got: (entries: Entry[]) => void,
   how: Partial<Ask> = {},
@@ -122,7 +122,8 @@ export function entriesOf(
     ...how,
     ok(data: Record<string, Entry[]>) {
       const entries = rows && data ? rows(data) : data
-      got(Array.isArray(entries) ? entries : [])
+      // Nobody can choose what has no name.
+      got(Array.isArray(entries) ? entries.filter(entry => entryName({ name }, entry)) : [])
     },
   })
 }

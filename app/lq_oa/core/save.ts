@@ -64,6 +64,8 @@ export function save(page: Saver, s: Save) {
 
 function send(page: Saver, { url, get, body, overlay, timeout, lost = '网络异常', leaves, after }: Save) {
   if (page.isSaving) return
+  // Before the page is covered: a body that can't be made must not leave it so.
+  const sent = body()
   page.isSaving = true
   if (overlay !== false) page.countOverlay(1)
   const run = (step: Step, message: string) => {
@@ -79,7 +81,7 @@ function send(page: Saver, { url, get, body, overlay, timeout, lost = '网络异
     url,
     get,
     timeout,
-    body: body(),
+    body: sent,
     done() {
       if (overlay !== false) page.countOverlay(-1)
       page.isSaving = false

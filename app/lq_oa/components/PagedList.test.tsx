@@ -1,0 +1,36 @@
+import { Text } from 'react-native'
+import { expect, test } from 'vitest'
+import type { Answer } from '../../../office/office'
+import { openBlock } from '../../../test/app'
+import { emit } from '../core/events'
+import { urls } from '../core/urls'
+import { type List, PagedList } from './PagedList'
+
+const path = urls.DemandOrderList
+const list: List = { url: 'DemandOrderList', query: () => ({}), renderRow: ({ name }) => <Text>{name}</Text> }
+const rows = (count: number): Answer => ({
+  status: 1,
+  message: '',
+  data: { list: Array.from({ length: count }, (_, id) => ({ id, name: `第${id + 1}行` })) },
+})
+
+test('the page is covered from the first load on, and an event loads again at once', async () => {
+  const late = () => new Promise<Answer>(done => setTimeout(() => done(rows(2)), 200))
+  const app = await openBlock(page => <PagedList page={page} on="refresh_workOrder_list" {...list} />, {
+    answers: { [path]: late },
+  })
+  await app.sees('加载中')
+  await app.sees('第2行')
+  expect(app.shows('加载中')).toBe(false)
+  emit('refresh_workOrder_list')
+  await app.pause(50)
+  expect(app.sent(path)).toHaveLength(2)
+})
+
+test('a list that one request brings whole says where it ends', async () => {
+  const app = await openBlock(page => <PagedList page={page} once="end" {...list} />, {
+    answers: { [path]: () => rows(12) },
+  })
+  await app.sees('第1行')
+  await app.sees('已加载全部数据')
+})
