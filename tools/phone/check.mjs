@@ -40,18 +40,23 @@ async function readme() {
 }
 
 /** What nobody catches has to reach the app, which logs and reports it and goes on. */
-async function loseErrors(phone) {
+async function loseErrors(phone, { settings }) {
+  Object.assign(settings, { productionService: '/office', crashAddress: `https://${'0'.repeat(32)}@reports.example/1` })
   const known = phone.errors.length
   for (const way of [
     'setTimeout(() => { throw new Error("lost in a timer") }, 0)',
     'Promise.reject(new Error("lost in a promise"))',
   ])
     await phone.run(way)
-  await new Promise(done => setTimeout(done, 50))
+  const isReported = place => phone.reports.some(report => report.includes(`lost in a ${place}`))
+  const places = ['timer', 'promise']
+  for (let tries = 0; tries < 100 && !places.every(isReported); tries++) await new Promise(done => setTimeout(done, 50))
   phone.errors.splice(known)
-  for (const place of ['timer', 'promise'])
+  for (const place of places) {
     if (!phone.log.some(line => line.includes(`error----->Error: lost in a ${place}`)))
       throw new Error(`The app doesn't hear of an error in a ${place} that nobody caught`)
+    if (!isReported(place)) throw new Error(`An error in a ${place} that nobody caught isn't reported`)
+  }
 }
 
 async function use(platform, baseUrl, { accounts, routeNames }) {
@@ -100,7 +105,8 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
     await phone.waitFor('工作台')
     // Screens that nobody opened: their files at least have to stand on a phone, too.
     await phone.evaluate(parts.values())
-    await loseErrors(phone)
+    const [settings] = await phone.evaluate([parts.get('app/lq_oa/core/settings.ts')])
+    await loseErrors(phone, settings)
   })
   await compiled
   const seconds = ms => `${(ms / 1000).toFixed(1)} s`

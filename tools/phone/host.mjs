@@ -58,6 +58,7 @@ export function startPhone(
     ...{ platform, file, window, insets, storage, secrets, calls, dialogs, later, emit },
     clipboard: '',
     opened: [],
+    reports: [],
     cancel: engine.cancel,
     soon: engine.soon,
     measures: screen.renderer,
@@ -98,6 +99,8 @@ export function startPhone(
     calls,
     /** The lines that the app logged. */
     log,
+    /** What the crash-report client sent. */
+    reports: device.reports,
     storage,
     secrets,
     /** An event of the host. */

@@ -297,7 +297,10 @@ export const libraries = phone => {
     '@sentry/react-native': {
       RNSentry: {
         initNativeSdk: async () => true,
-        captureEnvelope: async () => true,
+        captureEnvelope: async text => {
+          phone.reports.push(Buffer.from(text, 'base64').toString())
+          return true
+        },
         closeNativeSdk: async () => undefined,
       },
     },
