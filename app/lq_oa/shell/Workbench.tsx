@@ -9,7 +9,6 @@ import { UserAvatar } from '../components/UserAvatar'
 import { withErrorBoundary } from '../components/withErrorBoundary'
 import { approvalServices } from '../core/approvalServices'
 import { ask } from '../core/ask'
-import dayjs from '../core/dayjs'
 import { enumlist } from '../core/enums'
 import { EventName, refreshEvents } from '../core/events'
 import { getNameLastStr } from '../core/formats'
@@ -43,9 +42,6 @@ interface State {
   /** The page has scrolled past its head. */
   isPastHead: boolean
 }
-
-const greeting = (hour: number) =>
-  ['夜深了', '早上好', '上午好', '中午好', '下午好', '晚上好'][[5, 9, 11, 13, 18].filter(from => hour >= from).length]
 
 /** What the staff of an enterprise see first: what waits, and what they do every day. */
 class Workbench extends BasePage<never, State> {
@@ -184,10 +180,7 @@ class Workbench extends BasePage<never, State> {
           <UserAvatar letters={getNameLastStr(realName)} viewStyle={styles.avatar} textStyle={styles.initials} />
         </Tap>
         <View style={styles.divider} />
-        <View style={styles.names}>
-          <Text style={styles.greeting}>{greeting(dayjs().hour())}</Text>
-          {this.tenants.name(companyName)}
-        </View>
+        <View style={styles.names}>{this.tenants.name(companyName)}</View>
         <Tap label="帮助中心" style={styles.help} onPress={this.openHelp}>
           <Image source={images.bzzxsy()} style={styles.helpSign} />
         </Tap>
@@ -259,7 +252,6 @@ const styles = StyleSheet.create({
   initials: { fontSize: getF(11) },
   divider: { width: 1, height: getW(22), marginHorizontal: getW(12), backgroundColor: 'rgba(0, 0, 0, 0.12)' },
   names: { flex: 1, alignItems: 'flex-start' },
-  greeting: { fontSize: getF(12), color: '#555' },
   help: { padding: getW(14) },
   helpSign: { width: getW(22), height: getW(22) },
 
