@@ -1,3 +1,4 @@
+import { CancelConfirmBar } from '../../app/lq_oa/components/CancelConfirmBar'
 import { ConfirmDialog, NoticeDialog, SimpleConfirmDialog, TipDialog } from '../../app/lq_oa/components/dialogs'
 import { selectDataAction } from '../../app/lq_oa/core/hostActions'
 import { Toast } from '../../app/lq_oa/core/toast'
@@ -33,5 +34,9 @@ export default [
         undefined,
         '请选择',
       ),
+  },
+  {
+    name: '面板按钮',
+    draw: () => <CancelConfirmBar cancle={() => Toast.showJs('取消')} sure={() => Toast.showJs('确定')} />,
   },
 ] satisfies BlockSample[]
