@@ -348,8 +348,9 @@ const styles = StyleSheet.create({
   white: { backgroundColor: '#fff' },
   whiteBar: { backgroundColor: '#fff' },
   blackArrow: { tintColor: '#000' },
-  empty: { zIndex: 9997 },
-  noNetwork: { zIndex: 9999, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  // Above all that stands on the page, below the layers that it opens.
+  empty: { zIndex: 997 },
+  noNetwork: { zIndex: 999, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
   noNetworkPicture: { width: getW(100), height: getW(100) },
   noNetworkText: { marginTop: 20, fontSize: getF(13), color: colors.soft },
   retry: { marginTop: 40, width: 100, height: 45 },

@@ -2,6 +2,7 @@ import { Text } from 'react-native'
 import { expect, test } from 'vitest'
 import type { Answer } from '../../../office/office'
 import { openBlock } from '../../../test/app'
+import { takeErrors } from '../../../test/setup'
 import { emit } from '../core/events'
 import { urls } from '../core/urls'
 import { type List, PagedList } from './PagedList'
@@ -33,4 +34,15 @@ test('a list that one request brings whole says where it ends', async () => {
   })
   await app.sees('第1行')
   await app.sees('已加载全部数据')
+})
+
+test('a record that is none or has nothing to draw costs its own row', async () => {
+  const data = { list: [{ id: 1, tags: ['甲'] }, null, { id: 2 }, { id: 3, tags: ['丙'] }] }
+  const app = await openBlock(
+    page => <PagedList page={page} {...list} renderRow={({ tags }) => <Text>{tags.join()}</Text>} />,
+    { answers: { [path]: () => ({ status: 1, message: '', data }) } },
+  )
+  await app.sees('丙')
+  expect(app.texts().slice(0, 3)).toEqual(['甲', '数据异常', '丙'])
+  expect(takeErrors()).toHaveLength(1)
 })

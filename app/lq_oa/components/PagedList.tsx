@@ -8,6 +8,7 @@ import type { Url } from '../core/urls'
 import { BasePage } from './BasePage'
 import { EmptyView } from './EmptyView'
 import { RefreshFooter } from './RefreshFooter'
+import { SafePart } from './SafePart'
 
 /** Everything in which one list of the service differs from another. */
 // biome-ignore lint/suspicious/noExplicitAny: the rows are what the list's path answers
@@ -138,7 +139,7 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
         page.hideNetWorkError()
       },
       ok: (data, answer) => {
-        const found = rows(data)
+        const found = data ? rows(data) : undefined
         const isNextDue = pages.came(Array.isArray(found) ? found : [])
         if (once === 'bare') pages.state = RefreshState.Idle
         onAnswer?.(answer, pages.rows)
@@ -176,7 +177,11 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
     const hasNoEmptyView = empty === false || isWaiting || this.isSilent
     if (this.drawn !== this.props) {
       this.drawn = this.props
-      this.renderItem = ({ item, index }) => renderRow(item, index)
+      this.renderItem = ({ item, index }) => (
+        <SafePart>
+          <Row draw={() => renderRow(item, index)} />
+        </SafePart>
+      )
     }
     return (
       <FlatList
@@ -198,6 +203,9 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
     )
   }
 }
+
+/** A record that can't be drawn costs its own place only: the row is made inside what guards it. */
+const Row = ({ draw }: { draw(): ReactElement | null }) => draw()
 
 /** A list that is a page of its own, as in a tab. Its owner gets it through `subRef` and hands it words to search for. */
 // biome-ignore lint/suspicious/noExplicitAny: the rows are what the list's path answers

@@ -74,7 +74,9 @@ export class Pages<R> {
     // A record that was added meanwhile moves the others on: the first rows of this page have been here before.
     const fresh = page.filter(row => this.idOf(row) === undefined || !this.seen.has(this.idOf(row)))
     for (const row of fresh) this.seen.add(this.idOf(row))
-    const kept = this.paging.keep ? fresh.filter(this.paging.keep) : fresh
+    const { keep } = this.paging
+    // What is no record counts as having come, so that a full page stays one, but there is nothing of it to show.
+    const kept = fresh.filter(row => row !== null && row !== undefined && (!keep || keep(row)))
     this.rows = [...this.rows, ...kept]
     this.total += fresh.length
     if (page.length) this.due += 1
