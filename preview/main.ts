@@ -1,6 +1,10 @@
 /** The browser's page: the app itself at phone width, a phone around it on anything wider. */
 const query = new URLSearchParams(location.search)
 
+// Lists draw further rows in idle moments, which a browser grants seconds late while somebody scrolls.
+window.requestIdleCallback = run => window.setTimeout(run, 1, { didTimeout: false, timeRemaining: () => 50 })
+window.cancelIdleCallback = window.clearTimeout
+
 if (window.innerWidth > 500 && window.parent === window) {
   document.body.className = 'wide'
   document.body.innerHTML =
