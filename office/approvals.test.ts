@@ -36,11 +36,14 @@ test('an application goes from approver to approver, back by one, and to its end
   })
   wu.decide('leave', 2, { rollBackUser: lin.id })
   expect(waiting()).toEqual([true, false])
+  expect(lin.ask('v1/ApprovalApply/GetApprovalHandleList', { id: 'leave' }).data).toMatchObject({
+    returnList: [{ realName: '王雨桐' }],
+  })
   lin.decide('leave', 1, { nextApprovalUser: wu.id })
   wu.decide('leave', 1)
   expect(waiting()).toEqual([false, false])
   expect(lin.ask('v1/ApprovalApply/GetApplyInfo', { id: 'leave' }, 'GET').data).toMatchObject({ status: 1 })
 
   lin.decide('out', 2, { rollBackUser: '' })
-  expect(lin.ids('GetApprovalList', 2)).toEqual(['out'])
+  expect(lin.ids('GetApprovalList', 2)).toContain('out')
 })

@@ -101,9 +101,14 @@ export function approvalPaths(company: Company): { paths: Paths } {
     a.copies.some(({ to }) => to === me) ||
     a.steps.some((step, i) => i <= a.at && step.turns.some(({ person }) => person === me))
 
-  /** What the flow offers an approver: the people of the next step, and whom a refusal goes to. */
+  /** What the flow offers an approver: the next step, and the one that a refusal goes back to, none for the applicant. */
   const nextOf = (a: Application) => (a.process.isFixed ? a.steps[a.at + 1] : undefined)
-  const backOf = (a: Application) => (a.at ? a.steps[a.at - 1].turns.map(({ person }) => person) : [a.me])
+  const backOf = (a: Application): Step | undefined => {
+    // Whoever decides once more stands where they stood the first time.
+    const people = peopleOf(a.steps[a.at])
+    return a.steps[a.steps.findIndex(step => peopleOf(step).some(person => people.includes(person))) - 1]
+  }
+  const peopleOf = ({ turns }: Step) => turns.map(({ person }) => person)
 
   function decide(a: Application, me: Person, isAgreed: boolean, to = '', explain = '', files: string[] = []) {
     const step = a.steps[a.at]
@@ -116,11 +121,9 @@ export function approvalPaths(company: Company): { paths: Paths } {
       if (person) a.at++
       else a.status = agreed
     } else if (person && person !== a.me) {
-      // Back to an earlier approver: both decide once more.
-      a.steps.splice(a.at + 1, 0, stepOf([person]), {
-        ...stepOf(step.turns.map(turn => turn.person)),
-        isJoint: step.isJoint,
-      })
+      // Back to an earlier approver, and from there to the same one again unless it is for approvers to say who comes next.
+      const again = { ...stepOf(peopleOf(step)), isJoint: step.isJoint }
+      a.steps.splice(a.at + 1, 0, stepOf([person]), ...(a.process.isFixed ? [again] : []))
       a.at++
     } else a.status = refused
   }
@@ -136,6 +139,10 @@ export function approvalPaths(company: Company): { paths: Paths } {
     const others = ['陈思远', '王雨桐', '孙可欣', '郑文博', '何静怡'].map(named)
     const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
     const list = Object.entries(processes)
+
+    // Some she has decided long ago.
+    for (const [key, isAgreed] of Object.entries({ purchase: false, leave: true }))
+      decide(apply(`done-${key}`, processes[key], others[0], [[lin]], ago(400)), lin, isAgreed, '', '已核对。')
 
     for (const [i, [key, process]] of [...list.entries()].reverse()) {
       const colleague = others[i % others.length]
@@ -266,7 +273,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
     stepInfo: a.steps[0].turns.map(({ person }) => person.realName).join('，'),
   })
 
-  const candidates = (people: Person[] = [], groupName = '') =>
+  const candidates = (people: Person[], groupName = '') =>
     people.map(({ userId, realName }) => ({ id: userId, realName, groupName }))
 
   // Paths.
@@ -337,13 +344,10 @@ export function approvalPaths(company: Company): { paths: Paths } {
       'v1/ApprovalApply/GetApprovalHandleList': ({ query }, me) => {
         const a = all.find(({ id }) => id === query.id)
         if (!a || !turnOf(a, me)) return refuse('该申请已被处理')
-        const next = nextOf(a)
+        const [next, back] = [nextOf(a), backOf(a)]
         return ok({
-          agreeList: candidates(
-            next?.turns.map(({ person }) => person),
-            next?.name,
-          ),
-          returnList: candidates(backOf(a), a.steps[a.at - 1]?.name),
+          agreeList: candidates(next ? peopleOf(next) : [], next?.name),
+          returnList: candidates(back ? peopleOf(back) : [a.me], back?.name),
         })
       },
       'v1/approvalapply/approvaldispose': change((a, { body }, me) => {
