@@ -10,7 +10,7 @@ const { getW, getF, getSmallDP, addIpxBottomHeight } = screenMetrics
 export interface Action {
   text: string
   run(): void
-  look?: 'line' | 'grey' | 'blue'
+  look?: 'line' | 'grey' | 'blue' | 'red'
   icon?: ImageSourcePropType
 }
 
@@ -47,11 +47,12 @@ export class Actions extends Component<ActionsProps> {
   }
 }
 
-const words = { line: colors.main, grey: colors.soft, blue: '#fff' }
+const words = { line: colors.main, grey: colors.soft, blue: '#fff', red: '#fff' }
 const grounds = StyleSheet.create({
   line: { borderWidth: 1, borderColor: colors.main },
   grey: { borderWidth: 1, borderColor: '#C7C7C7' },
   blue: { backgroundColor: colors.main },
+  red: { backgroundColor: '#FA4628' },
 })
 
 const middle = { alignItems: 'center', justifyContent: 'center' } as const
