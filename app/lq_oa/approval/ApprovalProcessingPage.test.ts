@@ -18,7 +18,7 @@ const lists = {
 }
 const nobody = { agreeList: [], returnList: [] }
 const form = (...kinds: unknown[]) => JSON.stringify(kinds.map(controlType => ({ controlType })))
-const dispatch = { plateNumber: '粤A1', carId: 'c1', driverId: 'd1', driverMobile: '139', driverName: '老陈' }
+const outsider = { plateNumber: '粤A1', carId: 'c1', driverMobile: '139', driverName: '老陈' }
 
 /** The decision on application "a7", with answers in the place of the office. */
 async function decide(
@@ -82,7 +82,7 @@ test.each<[string, Partial<Params>, presses: string[], body: object]>([
   ['a change of mind names the next approver again', {}, ['不同意', '同意'], agreed],
   [
     'a car brings its driver',
-    { dataDic: { applyUserId: 'u9', formsContent: form(1, 43, 60) } },
+    { dataDic: { formsContent: form(1, 43, 60) } },
     ['选择车辆:', '粤A·K7718'],
     {
       ...agreed,
@@ -91,20 +91,26 @@ test.each<[string, Partial<Params>, presses: string[], body: object]>([
     },
   ],
   [
+    'a car keeps a driver from outside',
+    { dataDic: { formsContent: form(43), operating: JSON.stringify(outsider) } },
+    [],
+    { ...agreed, operating: JSON.stringify(outsider) },
+  ],
+  [
     'another driver than the one who was chosen before',
-    { dataDic: { applyUserId: 'u9', formsContent: form('43'), operating: JSON.stringify(dispatch) } },
+    { dataDic: { formsContent: form('43'), operating: JSON.stringify({ ...outsider, driverId: 'd1' }) } },
     ['选择司机'],
     { ...agreed, operating: '{"plateNumber":"粤A1","carId":"c1","driverId":"u4","driverName":"陈思远"}' },
   ],
   [
     'a demand gets its people and its day',
-    { dataDic: { applyUserId: 'u9', formsContent: form(60, 43) } },
+    { dataDic: { formsContent: form(60, 43) } },
     ['指派给:', '计划完成时间:', '确定#2'],
     { ...agreed, operating: `{"userIdList":["u4"],"planTime":"${today}","demandUserList":[{"title":"陈思远"}]}` },
   ],
   ['a refusal asks for no car', { isConfirm: false, dataDic: { formsContent: form(43) } }, [], refused],
   ['an unreadable form can be refused', { isConfirm: false, dataDic: { formsContent: '[{"cont' } }, [], refused],
-  ['a form of another kind asks for nothing', { dataDic: { applyUserId: 'u9', formsContent: '{"a":1}' } }, [], agreed],
+  ['a form of another kind asks for nothing', { dataDic: { formsContent: '{"a":1}' } }, [], agreed],
 ])('%s', async (_what, params, presses, body) => {
   const app = await decide(params)
   for (const words of presses) await app.press(words)

@@ -27,7 +27,7 @@ export interface Decision {
   files: UploadedFile[]
   // What the form asks of an approver who agrees: a car with its driver, or who does a demand until when.
   car?: CarRecord
-  driver: Person[]
+  driver: Partial<Person>[]
   assignees: Person[]
   endDate?: string
   suggest: string
@@ -41,9 +41,9 @@ interface CarRecord {
   driverMobile?: string
 }
 
-/** The driver of a car, also of one that an earlier approver chose. */
-export const driverOf = ({ driverId, driverName = '', driverMobile }: Partial<CarRecord>): Person[] =>
-  driverId ? [{ id: driverId, name: driverName, mobile: driverMobile }] : []
+/** The driver of a car, also of one that an earlier approver chose. Who isn't of the company has a name only. */
+export const driverOf = ({ driverId, driverName, driverMobile }: Partial<CarRecord>): Partial<Person>[] =>
+  driverId || driverName ? [{ id: driverId, name: driverName, mobile: driverMobile }] : []
 
 /** What an earlier approver has added stands there from the beginning. */
 export function addedBefore(operating?: string) {
