@@ -17,6 +17,8 @@ let metro
 let users = 0
 
 async function startMetro() {
+  // Its workers start the way this process did: after `node -e` each would run that text again, and so on without end.
+  process.execArgv = []
   const config = await loadConfig({ cwd: root, config: join(root, 'metro.config.cjs') })
   const ids = new Map()
   const idOf = path => ids.get(path) ?? ids.set(path, ids.size).get(path)
