@@ -64,6 +64,7 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
   private kind = `list ${++count}`
   private word = ''
   private conditions: object = {}
+  private view = createRef<FlatList<R>>()
   private isMounted = false
   /** Nothing shows in the place of a first page that was lost without a word. */
   private isSilent = false
@@ -85,7 +86,11 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
   }
 
   reload = () => {
-    this.conditions = this.props.query(this.word)
+    const conditions = this.props.query(this.word)
+    // Other rows are read from the first one on.
+    if (JSON.stringify(conditions) !== JSON.stringify(this.conditions))
+      this.view.current?.scrollToOffset({ offset: 0, animated: false })
+    this.conditions = conditions
     this.pages.refresh()
     if (this.props.drop === 'asked') this.pages.clear()
     this.load()
@@ -123,7 +128,7 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
     const { page, url, get, rows = data => data?.list, once, overlay, lost, drop, onAnswer } = this.props
     const { pages } = this
     const isFirst = pages.due === 0
-    pages.paging = once ? { ...this.props, size: Number.POSITIVE_INFINITY } : this.props
+    pages.paging = once ? { size: Number.POSITIVE_INFINITY, ...this.props } : this.props
     const failed = () => {
       if (isFirst && drop === 'replaced' && pages.rows.length) pages.state = RefreshState.Idle
       else pages.failed()
@@ -185,6 +190,7 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
     }
     return (
       <FlatList
+        ref={this.view}
         data={rows}
         style={styles.list}
         contentContainerStyle={!rows.length && styles.full}

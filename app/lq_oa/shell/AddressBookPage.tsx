@@ -51,6 +51,8 @@ class StaffAddressBookList extends ListPage<AddressBookEntry> {
       url: 'GetUsersAddressBooks',
       get: true,
       once: 'end',
+      // Only below fewer than ten people the list says that it ends.
+      size: 10,
       query: keyWord => ({ pageIndex: 0, pageSize: 1000, ...order, ...given({ keyWord }) }),
       renderRow: itemDic => row(itemDic.realName ?? '', itemDic, () => push('AddressBookDetailPage', { itemDic })),
     }
