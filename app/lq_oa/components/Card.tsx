@@ -55,7 +55,13 @@ const styles = StyleSheet.create({
   splitCard: { borderRadius: getW(4), overflow: 'hidden' },
   title: { fontSize: getF(18), color: colors.text, textAlign: 'center', marginBottom: getW(10), marginTop: getW(10) },
   text: { fontSize: getF(15), color: '#000', textAlign: 'center', lineHeight: 30, marginTop: getW(10) },
-  splitText: { fontWeight: 'bold', color: colors.text, marginVertical: getW(30), paddingHorizontal: getW(15) },
+  splitText: {
+    fontWeight: 'bold',
+    color: colors.text,
+    marginTop: getW(30),
+    marginBottom: getW(30),
+    paddingHorizontal: getW(15),
+  },
   pills: { flexDirection: 'row', justifyContent: 'center', gap: getW(15), width: getW(275), marginTop: getW(30) },
   pill: {
     width: getW(130),

@@ -65,7 +65,7 @@ class CodeDialog extends BasePage<
     const { code, picture } = this.state
     const { bottom, cancle } = this.props
     return (
-      <Layer edge="bottom" dim={0.2} ms={200} size={getW(400) + bottom} onBack={cancle}>
+      <Layer edge="bottom" dim={0.2} ms={200} size={getW(400) + bottom} modal onBack={cancle}>
         <View style={[styles.card, { marginBottom: bottom }]}>
           <Text style={styles.title}>图形验证</Text>
           <TextInput

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native'
 import { Component, type ContextType, type ReactNode } from 'react'
-import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Animated, Keyboard, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import { onBackButton } from '../../device/backButton'
 import { screenMetrics } from '../core/screenMetrics'
 import { drawAbove } from './LayerHost'
@@ -42,6 +42,8 @@ export class Layer extends Component<LayerProps> {
   private isLeaving = false
 
   override componentDidMount() {
+    // An open keyboard would cover what comes from below, and the buttons of a dialog.
+    Keyboard.dismiss()
     this.stopBack = onBackButton(() => {
       // Another screen lies above this one's page: the press is meant for that.
       if (!this.props.modal && this.context?.isFocused() === false) return false

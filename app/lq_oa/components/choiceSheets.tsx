@@ -225,7 +225,7 @@ const menuLook: ChoiceLook = {
   markSize: { width: getW(15), height: getW(10), marginRight: getW(8) },
 }
 const sizeLook: ChoiceLook = {
-  row: { minHeight: getW(45), paddingHorizontal: getW(16) },
+  row: { minHeight: getW(42), paddingHorizontal: getW(16) },
   text: { fontSize: getF(14), color: colors.text },
   mark: isChosen => isChosen && images.ic_check(),
   markSize: { width: getW(16), height: getW(16) },
