@@ -7,7 +7,7 @@ import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
-import { accountPage } from './accountPage'
+import { aboveKeyboard, accountPage } from './accountPage'
 
 const { getW, getF } = screenMetrics
 
@@ -48,7 +48,7 @@ class CancellationPage extends BasePage {
   override renderContent() {
     const { account, password } = this.state
     return (
-      <ScrollView style={accountPage.grey} keyboardShouldPersistTaps="handled">
+      <ScrollView style={accountPage.grey} {...aboveKeyboard}>
         <AccountField
           kind="account"
           pill

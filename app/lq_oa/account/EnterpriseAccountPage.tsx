@@ -12,6 +12,7 @@ import { images } from '../core/images'
 import { push } from '../core/navigation'
 import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
+import { passBy } from './SuccessView'
 
 const { getW, getF } = screenMetrics
 
@@ -150,7 +151,9 @@ class EnterpriseAccountPage extends FormPage<Company, 'EnterpriseAccountPage'> {
       after: (created?: { tenantId: string }) => [
         () => {
           const { fromLogin } = this.params
-          if (created) push('EnterPriseSuccessPage', { tenantId: created.tenantId, fromLogin })
+          if (!created) return
+          push('EnterPriseSuccessPage', { tenantId: created.tenantId, fromLogin })
+          passBy(this)
         },
       ],
     })

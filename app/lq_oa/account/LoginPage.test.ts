@@ -51,6 +51,34 @@ test('without consent nothing is sent until the user has agreed', async () => {
   await app.sees('更多')
 })
 
+test('a hasty user gets one dialog and one sign-in', async () => {
+  const app = await startApp({
+    answers: {
+      'v1/login': async call => {
+        await app.pause(50)
+        return app.office.answer(call)
+      },
+    },
+  })
+  const dialogs = (title: string) => app.texts().filter(text => text === title)
+  await app.type('请输入手机号', staff.phone)
+  await app.press('验证码登录')
+  for (const _press of [1, 2]) await app.press('获取验证码')
+  expect(dialogs('图形验证')).toHaveLength(1)
+  await app.press('取消')
+
+  await app.press('密码登录')
+  await app.type('请输入密码', staff.password)
+  for (const _press of [1, 2]) await app.press('登录')
+  expect(dialogs('用户协议与隐私条款')).toHaveLength(1)
+  document.querySelector<HTMLInputElement>('[placeholder="请输入密码"]')?.focus()
+  await app.press('同意并登录')
+  await app.until(() => app.sent('v1/login').length > 0, 'the sign-in')
+  document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
+  await app.sees('更多')
+  expect([app.sent('v1/PreLogin'), app.sent('v1/login')].map(sent => sent.length)).toEqual([1, 1])
+})
+
 test.each<[string, Partial<typeof staff>, Start]>([
   ['账号或密码错误', { password: 'wrong' }, {}],
   ['账号不存在', { phone: '13700000000' }, {}],

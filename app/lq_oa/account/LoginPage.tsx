@@ -1,5 +1,5 @@
 import md5 from 'blueimp-md5'
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Image, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { onBackButton } from '../../device/backButton'
 import { BasePage } from '../components/BasePage'
 import { SimpleConfirmDialog } from '../components/dialogs'
@@ -27,6 +27,7 @@ import { localRecords } from '../core/storage'
 import { getUserInfo, md5_32, saveUserInfo } from '../core/user'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
+import { aboveKeyboard } from './accountPage'
 import { Consent } from './Consent'
 import { LoginConsentDialog } from './LoginConsentDialog'
 import { SmsCodeButton } from './SmsCodeButton'
@@ -66,6 +67,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
   }
   private passwordLevel = 1
   private stopBack?: () => void
+  private shutConsent?: () => void
 
   override componentDidMount() {
     super.componentDidMount()
@@ -87,14 +89,23 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
     const account = this.isOnTop() ? takeWaitingSignIn() : undefined
     if (!account?.phoneNumber || !account.password) return
     this.setState({ ...account, privacy: true })
-    this.later(1000, this.PreLogin)
+    // Nobody starts another sign-in until then.
+    this.showLoading()
+    this.later(1000, () => {
+      this.hideLoading()
+      this.PreLogin()
+    })
   }
 
   private handleBackButton = () => this.isOnTop() && exitOnSecondPress()
 
   dealLoginType = () => (this.state.loginType === bySms ? this.chechResigin() : this.PreLogin())
 
-  private request = (q: Ask) => ask(this, { lost: '网络异常', ...q })
+  private request = (q: Ask) => {
+    // The key of an open keyboard would start a second sign-in, which ends the login of the first.
+    Keyboard.dismiss()
+    ask(this, { lost: '网络异常', ...q })
+  }
 
   /** Asks how the service wants this account's password, then signs in with it. */
   PreLogin = () => {
@@ -197,8 +208,10 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
       />
     ))
 
-  private privateDialogView = () =>
-    this.open(shut => (
+  private privateDialogView = () => {
+    // After a double press there is still one dialog.
+    this.shutConsent?.()
+    this.shutConsent = this.open(shut => (
       <LoginConsentDialog
         loginType={this.state.loginType}
         callback={isAgreed => {
@@ -207,6 +220,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
         }}
       />
     ))
+  }
 
   private loaderView() {
     const channel = channels[GlobalCache.loaderType]
@@ -264,7 +278,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
   override renderContent() {
     return (
       <View style={styles.page}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scroll}>
+        <ScrollView {...aboveKeyboard} contentContainerStyle={styles.scroll}>
           <Image source={images.loginbgtp()} style={styles.ground} resizeMode="stretch" />
           <Text role="heading" style={styles.title}>
             欢迎登录岚雀OA

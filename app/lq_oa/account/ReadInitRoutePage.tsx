@@ -13,19 +13,27 @@ type Page = '' | 'LoginPage' | 'TabBar' | 'TabBarPersonal'
 
 const home = (header: RequestHeader): Page => (isPersonal(header) ? 'TabBarPersonal' : 'TabBar')
 
+/** Takes the stored sign-in, which the home's first requests need, and tells the page that suits it. */
+function restore(header: RequestHeader | 0): Page {
+  if (header) restoreLogin(header)
+  return header ? home(header) : 'LoginPage'
+}
+
 /** The bottom of the stack: the sign-in page or the home that suits the signed-in organisation. */
 export default class ReadInitRoutePage extends Component<object, { page: Page }> {
   override state = { page: '' as Page }
   private bar = createRef<{ refreshTab?(): void }>()
   private listenings: Listening[] = []
 
+  constructor(props: object) {
+    super(props)
+    const header = localRecords.knownHeader()
+    if (header !== undefined) this.state = { page: restore(header) }
+  }
+
   override componentDidMount() {
-    localRecords.getHeader(header => {
-      if (this.state.page) return
-      // The home's first requests need the login.
-      if (header) restoreLogin(header)
-      this.setState({ page: header ? home(header) : 'LoginPage' })
-    })
+    if (this.state.page) this.stands('')
+    else localRecords.getHeader(header => this.state.page || this.setState({ page: restore(header) }))
     this.listenings = [
       listen(refreshEvents.refresh_tab, () => {
         const page = home(GlobalCache.header)
@@ -38,11 +46,17 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
     ]
   }
 
-  /** The host can have started the app for one application, whose page knows of it. It opens once somebody is signed in. */
   override componentDidUpdate(_props: object, before: { page: Page }) {
-    if (this.state.page) firstScreenStands()
+    if (this.state.page) this.stands(before.page)
+  }
+
+  /** The host can have started the app for one application, whose page knows of it. It opens once somebody is signed in. */
+  private stands(before: Page) {
+    firstScreenStands()
     const isHome = (page: Page) => page === 'TabBar' || page === 'TabBarPersonal'
-    if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before.page)) push('ArchiveDetailPage', {})
+    // The container of all screens mounts after its first one.
+    if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before))
+      setTimeout(() => push('ArchiveDetailPage', {}), 0)
   }
 
   override componentWillUnmount() {

@@ -11,9 +11,10 @@ import { screenMetrics } from '../core/screenMetrics'
 import { md5_32 } from '../core/user'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
-import { accountPage } from './accountPage'
+import { aboveKeyboard, accountPage } from './accountPage'
 import { Consent } from './Consent'
 import { SmsCodeButton } from './SmsCodeButton'
+import { passBy } from './SuccessView'
 
 const { getW, getF } = screenMetrics
 
@@ -43,6 +44,7 @@ class RegisterPage extends BasePage {
           // For this run only: it lets the new user open a company before the first sign-in.
           takeLogin(result, phoneNumber)
           push('RegisterSuccessPage', { phoneNumber, password: newPasswordValue })
+          passBy(this)
         },
       ],
     })
@@ -55,7 +57,7 @@ class RegisterPage extends BasePage {
   override renderContent() {
     const { phoneNumber, newPasswordValue, verifiCodeNumber, privacy } = this.state
     return (
-      <ScrollView style={accountPage.white} keyboardShouldPersistTaps="handled">
+      <ScrollView style={accountPage.white} {...aboveKeyboard}>
         <Text style={accountPage.title}>欢迎注册账号</Text>
         <AccountField
           kind="phone"

@@ -10,7 +10,7 @@ import { screenMetrics } from '../core/screenMetrics'
 import { md5_32 } from '../core/user'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
-import { accountPage } from './accountPage'
+import { aboveKeyboard, accountPage } from './accountPage'
 import { SmsCodeButton } from './SmsCodeButton'
 
 const { getW, getF } = screenMetrics
@@ -45,7 +45,7 @@ class ResetPassword extends BasePage {
   override renderContent() {
     const { phoneNumber, newPasswordValue, verifiCodeNumber } = this.state
     return (
-      <ScrollView style={accountPage.white} keyboardShouldPersistTaps="handled">
+      <ScrollView style={accountPage.white} {...aboveKeyboard}>
         <Text style={accountPage.title}>找回密码</Text>
         <Text style={styles.hint}>请输入新密码并验证手机号</Text>
         <AccountField

@@ -12,8 +12,8 @@ interface SmsCodeButtonProps {
   phoneNumber: string
   /** For a forgotten password another path sends the code, and the button is a capsule. */
   forgotten?: boolean
-  /** Opens the dialog over the whole page. */
-  open(draw: (shut: () => void) => React.ReactNode): void
+  /** Opens the dialog over the whole page; the answer shuts it. */
+  open(draw: (shut: () => void) => React.ReactNode): () => void
 }
 
 const pause = 60
@@ -23,6 +23,7 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
   override state = { label: '获取验证码' }
   private left = pause
   private timer?: ReturnType<typeof setInterval>
+  private shutDialog?: () => void
 
   override componentWillUnmount() {
     clearInterval(this.timer)
@@ -43,7 +44,9 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
     const { phoneNumber, forgotten, open } = this.props
     if (phoneNumber.length !== 11) return Toast.showJs('请检查手机号码', ToastPosition.top)
     const Dialog = forgotten ? GraphicCodeDialog : LoginGraphicCodeDialog
-    open(shut => {
+    // After a double press there is still one dialog.
+    this.shutDialog?.()
+    this.shutDialog = open(shut => {
       const sent = () => {
         shut()
         this.startTimer()

@@ -1,23 +1,29 @@
 import type { ReactNode } from 'react'
-import { Image, StyleSheet, Text, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import type { BasePage } from '../components/BasePage'
 import { colors } from '../core/colors'
+import { EventName } from '../core/events'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
 import { accountPage } from './accountPage'
 
 const { getW, getF } = screenMetrics
 
+/** For a form whose success page opens: who comes back from there passes it by, for what is done can't be sent again. */
+export const passBy = (form: Pick<BasePage, 'on' | 'isOnTop' | 'leave'>) =>
+  form.on(EventName.currentRouteName, () => form.isOnTop() && form.leave())
+
 /** Says that something big is done; the buttons that lead on stand below. */
 export const SuccessView = ({ text, children }: { text: string; children: ReactNode }) => (
-  <View style={accountPage.white}>
+  <ScrollView style={accountPage.white}>
     <Image source={images.registsuccess()} style={styles.picture} resizeMode="contain" />
     <Text style={styles.text}>{text}</Text>
     <View style={styles.buttons}>{children}</View>
-  </View>
+  </ScrollView>
 )
 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'center', width: getW(120), height: getW(120), marginTop: getW(80) },
   text: { marginTop: getW(24), textAlign: 'center', fontSize: getF(18), fontWeight: 'bold', color: colors.text },
-  buttons: { gap: getW(16), marginTop: getW(50), marginHorizontal: getW(50) },
+  buttons: { gap: getW(16), marginVertical: getW(50), marginHorizontal: getW(50) },
 })

@@ -9,7 +9,7 @@ import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
 import { getUserInfo, md5_32 } from '../core/user'
 import { AccountField } from './AccountField'
-import { accountPage } from './accountPage'
+import { aboveKeyboard, accountPage } from './accountPage'
 
 const { getW, getF } = screenMetrics
 
@@ -48,7 +48,7 @@ class UpdateEmail extends BasePage<'UpdateEmail'> {
   override renderContent() {
     const { password, email } = this.state
     return (
-      <ScrollView style={accountPage.grey} keyboardShouldPersistTaps="handled">
+      <ScrollView style={accountPage.grey} {...aboveKeyboard}>
         <AccountField
           kind="anyPassword"
           pill

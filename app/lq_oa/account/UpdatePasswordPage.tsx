@@ -8,7 +8,7 @@ import { save } from '../core/save'
 import { getUserInfo, md5_32 } from '../core/user'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
-import { accountPage } from './accountPage'
+import { aboveKeyboard, accountPage } from './accountPage'
 
 const unknown = -1
 
@@ -58,6 +58,7 @@ class UpdatePasswordPage extends BasePage {
   private change = () => {
     const { currentPassword, newPassword, confirmation } = this.state
     const isUnknown = this.passwordLevel === unknown
+    const phoneNumber = GlobalCache.userInfo?.mobile ?? ''
     // A lost answer must not leave the page without a way on.
     if (isUnknown && !this.isAsking) this.learnLevel()
     save(this, {
@@ -74,7 +75,11 @@ class UpdatePasswordPage extends BasePage {
         Password: md5_32(newPassword),
         RepetPassword: md5_32(newPassword),
       }),
-      after: ['toast', () => signInAgain({ phoneNumber: GlobalCache.userInfo?.mobile ?? '', password: newPassword })],
+      after: () => {
+        // Wherever the user is by now: the login has ended with the old password.
+        signInAgain({ phoneNumber, password: newPassword })
+        return ['toast']
+      },
     })
   }
 
@@ -84,7 +89,7 @@ class UpdatePasswordPage extends BasePage {
 
   override renderContent() {
     return (
-      <ScrollView style={accountPage.grey} keyboardShouldPersistTaps="handled">
+      <ScrollView style={accountPage.grey} {...aboveKeyboard}>
         {fields.map(([at, placeholder]) => (
           <AccountField
             key={at}

@@ -136,6 +136,30 @@ test('a lost question at the opening does not close the way to a new password', 
   await app.until(() => app.texts().includes('请输入当前密码'), 'the first check')
 })
 
+test('a new password signs in again also when the user has left the page before the answer', async () => {
+  const app = await openScreen(
+    'UpdatePasswordPage',
+    {},
+    {
+      answers: {
+        'v1/user/updatepwd': async (call): Promise<Answer> => {
+          await app.pause(50)
+          return app.office.answer(call)
+        },
+      },
+    },
+  )
+  await app.until(() => app.sent('v1/PreLogin').length > 0, 'the level')
+  await app.pause(20)
+  await app.type('请输入当前密码', staff.password)
+  await app.type('请输入新的密码', 'new pass')
+  await app.type('请再次确认密码', 'new pass')
+  await app.press('确定')
+  await app.press('返回')
+  await app.until(() => app.sent('v1/login').length > 0, 'the sign-in')
+  expect(app.sent('v1/login')).toEqual([{ UserName: staff.phone, Password: md5('new pass'), Code: '' }])
+})
+
 test('an account number loses what is no number', async () => {
   const app = await openScreen('CancellationPage')
   await app.type('请输入登录账号', ' 138 0000 0001号')
@@ -225,13 +249,13 @@ async function openCompany(app: Awaited<ReturnType<typeof openScreen>>) {
     organizationSize: 3,
   })
   expect(app.calls.filter(call => call.path === 'v1/uploadsdb')).toHaveLength(1)
-  await app.press('立即进入岚雀OA')
-  await app.sees('更多')
 }
 
 test('a personal account opens a company and works in it without a new sign-in', async () => {
   const app = await openScreen('EnterpriseAccountPage', {}, { as: 'personal' })
   await openCompany(app)
+  await app.press('立即进入岚雀OA')
+  await app.sees('更多')
   expect(app.sent('v1/login')).toEqual([])
   expect(app.host.calls.filter(({ name }) => name === 'changeTenant')).toHaveLength(1)
   expect(JSON.parse(localStorage.getItem('header') ?? '')).toMatchObject({ organizationType: '2' })
@@ -241,5 +265,18 @@ test('a company opened right after the registration is entered with the one sign
   const app = await register()
   await app.press('开通企业账号')
   await openCompany(app)
+  await app.press('立即进入岚雀OA')
+  await app.sees('更多')
   expect(app.sent('v1/login')).toEqual([{ UserName: newPhone, Password: md5('my pass'), Code: '' }])
+})
+
+test('who goes back from a success does not come to the form that is done', async () => {
+  const app = await register()
+  await app.press('开通企业账号')
+  await openCompany(app)
+  for (const form of ['组织规模', '欢迎注册账号']) {
+    app.host.emit('hardwareBackPress')
+    await app.isGone(form)
+  }
+  await app.sees('欢迎登录岚雀OA')
 })

@@ -17,3 +17,6 @@ export const accountPage = StyleSheet.create({
   },
   button: { marginVertical: getW(36), marginHorizontal: getW(30) },
 })
+
+/** What scrolls with fields in it: they stay in view above the keyboard, and buttons work while it is open. */
+export const aboveKeyboard = { keyboardShouldPersistTaps: 'handled', automaticallyAdjustKeyboardInsets: true } as const
