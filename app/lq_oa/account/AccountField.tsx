@@ -22,15 +22,18 @@ interface Kind extends TextInputProps {
   allowed?: Typing
 }
 
+/** The phone corrects nothing: it would also change a password that can be read while it is typed. */
+const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const
+
 /** What each kind of field takes, and how the phone helps to type it. */
 const kinds = {
   phone: { allowed: digits(11), maxLength: 11, keyboardType: 'numeric' },
   smsCode: { allowed: digits(6), maxLength: 6, keyboardType: 'numeric' },
-  password: { allowed: password, maxLength: 16, secureTextEntry: true },
+  password: { allowed: password, maxLength: 16, secureTextEntry: true, ...asTyped },
   /** A password as it was once set, whatever the rules were then. */
   anyPassword: { secureTextEntry: true },
   account: { allowed: decimal, keyboardType: 'numeric' },
-  email: { keyboardType: 'email-address', autoCapitalize: 'none', autoCorrect: false },
+  email: { keyboardType: 'email-address', ...asTyped },
 } satisfies Record<string, Kind>
 
 interface AccountFieldProps extends Pick<TextInputProps, 'placeholder' | 'onSubmitEditing'> {

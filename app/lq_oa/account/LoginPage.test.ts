@@ -147,6 +147,15 @@ test('an ended login leads to one sign-in page, from which the same person retur
   expect(app.sent('v1/login')).toHaveLength(1)
 })
 
+test('a login that ends at once leads to no home', async () => {
+  const ended = { status: 5, message: '账号已在其他设备登录', data: null }
+  const app = await signIn(staff, { answers: { 'v1/user/info': () => ended } })
+  await app.sees(ended.message)
+  await app.pause(50)
+  await app.sees('欢迎登录岚雀OA')
+  expect(app.shows('工作台')).toBe(false)
+})
+
 test('the back button closes the app at the second press within three seconds', async () => {
   const app = await startApp()
   const closed = () => app.host.calls.some(call => call.name === 'killApp')

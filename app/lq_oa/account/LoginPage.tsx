@@ -188,6 +188,8 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.showLoading()
     getUserInfo(() => {
       this.hideLoading()
+      // The service can have ended the login at once, which leads back here.
+      if (!GlobalCache.token) return
       localRecords.saveAcount(phoneNumber)
       navigate('ReadInitRoutePage')
       emit(refreshEvents.refresh_tab, '')
