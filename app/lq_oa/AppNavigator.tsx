@@ -75,6 +75,12 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
     log('routeName----->', name)
   }
 
+  /** The tabs of a home count as a change, also when they stand from the first drawing on. */
+  private trackHome = () => {
+    const state = navigationRef.getRootState()
+    if (state?.routes[0].state) this.track(state)
+  }
+
   private checkUpdate = () => whenAgreed(() => void this.askForUpdate())
 
   private async askForUpdate() {
@@ -112,6 +118,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
         <NavigationContainer
           ref={navigationRef}
           theme={DefaultTheme}
+          onReady={this.trackHome}
           onStateChange={this.track}
           documentTitle={{ enabled: false }}
         >

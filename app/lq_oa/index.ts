@@ -3,6 +3,7 @@ import { onUncaughtError } from '../device/uncaught'
 import { AppManifest } from './AppManifest'
 import { crashReport } from './core/crashReport'
 import { log } from './core/log'
+import { localRecords } from './core/storage'
 import { AppRoot } from './Step'
 
 // The app goes on after an error that nobody caught.
@@ -10,6 +11,9 @@ onUncaughtError(error => {
   log('error----->', error)
   crashReport.report(error)
 })
+
+// The first screen depends on the stored sign-in, which the phone looks for while the app is built.
+localRecords.findHeader()
 
 /** What the host starts, by the manifest's name. */
 LogBox.ignoreAllLogs(true)

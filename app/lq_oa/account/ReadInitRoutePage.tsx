@@ -28,11 +28,12 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
   constructor(props: object) {
     super(props)
     const header = localRecords.knownHeader()
-    if (header !== undefined) this.state = { page: restore(header) }
+    // What the host wants to see opens over the home, once the container of all screens has mounted.
+    if (header !== undefined && !GlobalCache.approvalId) this.state = { page: restore(header) }
   }
 
   override componentDidMount() {
-    if (this.state.page) this.stands('')
+    if (this.state.page) firstScreenStands()
     else localRecords.getHeader(header => this.state.page || this.setState({ page: restore(header) }))
     this.listenings = [
       listen(refreshEvents.refresh_tab, () => {
@@ -46,17 +47,11 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
     ]
   }
 
-  override componentDidUpdate(_props: object, before: { page: Page }) {
-    if (this.state.page) this.stands(before.page)
-  }
-
   /** The host can have started the app for one application, whose page knows of it. It opens once somebody is signed in. */
-  private stands(before: Page) {
-    firstScreenStands()
+  override componentDidUpdate(_props: object, before: { page: Page }) {
+    if (this.state.page) firstScreenStands()
     const isHome = (page: Page) => page === 'TabBar' || page === 'TabBarPersonal'
-    // The container of all screens mounts after its first one.
-    if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before))
-      setTimeout(() => push('ArchiveDetailPage', {}), 0)
+    if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before.page)) push('ArchiveDetailPage', {})
   }
 
   override componentWillUnmount() {

@@ -21,6 +21,10 @@ class RecordStore {
     this.read(key).then(callback)
   }
 
+  /** The value at once; undefined as long as it has neither been read nor written in this run. */
+  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  peek = (key: string): any => this.known.get(key)
+
   remove(key: string) {
     this.known.set(key, null)
     this.write(() => this.device.remove(key))
@@ -85,6 +89,18 @@ export const localRecords = {
       if (!header || header.Authorization) callback(header || 0)
       else vault.load('login', token => callback(token ? { ...header, Authorization: token } : 0))
     })
+  },
+  /** Looks for it ahead of the first screen. */
+  findHeader() {
+    storage.load('header')
+    vault.load('login')
+  },
+  /** The header at once; undefined as long as the phone hasn't found it. */
+  knownHeader(): RequestHeader | 0 | undefined {
+    const header = storage.peek('header')
+    if (!header || header.Authorization) return header === null ? 0 : header
+    const token = vault.peek('login')
+    return token ? { ...header, Authorization: token } : token === null ? 0 : undefined
   },
   removeHeader() {
     vault.remove('login')
