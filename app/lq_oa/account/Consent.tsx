@@ -20,7 +20,10 @@ export const AgreementLinks = () => (
     {links.map(({ name, title, page }, i) => (
       <View key={name} style={styles.row}>
         {i > 0 && <Text style={styles.words}>和</Text>}
-        <Tap onPress={() => navigate('WebViewPage', { title, uri: GlobalCache.baseUrlH5 + page })}>
+        <Tap
+          style={styles.linkRoom}
+          onPress={() => navigate('WebViewPage', { title, uri: GlobalCache.baseUrlH5 + page })}
+        >
           <Text style={styles.link}>{name}</Text>
         </Tap>
       </View>
@@ -49,5 +52,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   box: { width: getW(16), height: getW(16), marginRight: getW(6), marginVertical: getW(8) },
   words: { fontSize: getF(13), color: colors.soft },
+  linkRoom: { paddingVertical: getW(8) },
   link: { fontSize: getF(13), color: colors.main, marginHorizontal: 2 },
 })

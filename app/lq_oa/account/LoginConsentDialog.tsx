@@ -48,5 +48,5 @@ export class LoginConsentDialog extends Component<LoginConsentDialogProps> {
 const styles = StyleSheet.create({
   body: { alignSelf: 'stretch' },
   text: { fontSize: getF(14), lineHeight: 24, color: colors.soft },
-  links: { flexDirection: 'row', justifyContent: 'center', marginTop: getW(12) },
+  links: { flexDirection: 'row', justifyContent: 'center', marginTop: getW(4) },
 })

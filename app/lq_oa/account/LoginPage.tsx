@@ -299,10 +299,10 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
           </View>
           <AccountButton title="登录" style={styles.login} onPress={this.dealLoginType} />
           <View style={styles.links}>
-            <Tap onPress={() => navigate('RegisterPage')}>
+            <Tap style={styles.linkRoom} onPress={() => navigate('RegisterPage')}>
               <Text style={styles.link}>注册账号</Text>
             </Tap>
-            <Tap onPress={() => navigate('ResetPassword')}>
+            <Tap style={styles.linkRoom} onPress={() => navigate('ResetPassword')}>
               <Text style={[styles.link, styles.bold]}>忘记密码</Text>
             </Tap>
           </View>
@@ -328,7 +328,8 @@ const styles = StyleSheet.create({
   chosenTabText: { color: colors.text, fontWeight: 'bold' },
   consent: { marginTop: getW(14), marginHorizontal: side },
   login: { marginTop: getW(22), marginHorizontal: side },
-  links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: getW(18), marginHorizontal: side },
+  links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: getW(6), marginHorizontal: side },
+  linkRoom: { paddingVertical: getW(12) },
   link: { fontSize: getF(14), color: colors.soft },
   bold: { fontWeight: 'bold' },
   channel: { position: 'absolute', left: getW(12), top: screenMetrics.statusBarHeight + getW(8), fontSize: getF(12) },

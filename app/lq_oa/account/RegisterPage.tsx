@@ -92,7 +92,7 @@ class RegisterPage extends BasePage {
         </View>
         <View style={styles.signIn}>
           <Text style={styles.words}>已有账号？</Text>
-          <Tap onPress={() => this.leave()}>
+          <Tap style={styles.linkRoom} onPress={() => this.leave()}>
             <Text style={[styles.words, styles.link]}>去登录</Text>
           </Tap>
         </View>
@@ -108,7 +108,8 @@ const styles = StyleSheet.create({
   consent: { marginTop: getW(14), marginHorizontal: side },
   buttons: { flexDirection: 'row', gap: getW(15), marginTop: getW(22), marginHorizontal: side },
   button: { flex: 1 },
-  signIn: { flexDirection: 'row', justifyContent: 'center', marginVertical: getW(20) },
+  signIn: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginVertical: getW(8) },
+  linkRoom: { paddingVertical: getW(12) },
   words: { fontSize: getF(14), color: colors.soft },
   link: { color: colors.main },
 })

@@ -16,12 +16,9 @@ interface SmsCodeButtonProps {
   open(draw: (shut: () => void) => React.ReactNode): () => void
 }
 
-const pause = 60
-
 /** "获取验证码": asks for the digits of a picture, then counts a minute down until the next code can be sent. */
 export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string }> {
   override state = { label: '获取验证码' }
-  private left = pause
   private timer?: ReturnType<typeof setInterval>
   private shutDialog?: () => void
 
@@ -31,12 +28,12 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
 
   startTimer = () => {
     clearInterval(this.timer)
+    const end = Date.now() + 60_000
     this.timer = setInterval(() => {
-      this.left -= 1
-      if (this.left > 0) return this.setState({ label: `重新发送(${this.left})` })
-      clearInterval(this.timer)
-      this.left = pause
-      this.setState({ label: '获取验证码' })
+      // By the clock: a phone stops timers while the user reads the SMS in another app.
+      const left = Math.round((end - Date.now()) / 1000)
+      this.setState({ label: left > 0 ? `重新发送(${left})` : '获取验证码' })
+      if (left <= 0) clearInterval(this.timer)
     }, 1000)
   }
 
@@ -60,7 +57,7 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
     const isIdle = label === '获取验证码'
     const { forgotten } = this.props
     return (
-      <Tap disabled={!isIdle} onPress={this.ask} style={isIdle ? forgotten && styles.blue : styles.grey}>
+      <Tap disabled={!isIdle} onPress={this.ask} style={isIdle ? (forgotten ? styles.blue : styles.bare) : styles.grey}>
         <Text style={isIdle ? [styles.idle, !forgotten && styles.bold] : styles.counting}>{label}</Text>
       </Tap>
     )
@@ -74,6 +71,8 @@ const capsule = {
   justifyContent: 'center',
 } as const
 const styles = StyleSheet.create({
+  /** A finger needs more room than the words take. */
+  bare: { paddingVertical: getW(12) },
   blue: { ...capsule, backgroundColor: '#D2E7FA' },
   grey: { ...capsule, backgroundColor: '#EEEEEE' },
   idle: { fontSize: getF(14), color: colors.main },
