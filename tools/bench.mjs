@@ -1,9 +1,11 @@
 // npm run bench: how long a phone takes until the app's first screen stands, and how big its package is, beside an app
-// with one empty screen. Each start has a process of its own, as on a phone nothing is warm.
+// with one empty screen; and what the pages of a long list cost. Each start has a process of its own, as on a phone nothing
+// is warm.
 import { execFile } from 'node:child_process'
 import { mkdir, rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
+import { listTimes } from './longList.mjs'
 import { buildPackage, root } from './phone/build.mjs'
 
 const starter = join(root, 'tools/phone/start.mjs')
@@ -75,6 +77,6 @@ async function startTimes() {
 }
 
 /** What `npm run bench` tells, one function a table. */
-const tables = [startTimes]
+const tables = [startTimes, listTimes]
 
 for (const table of tables) console.table(await table())

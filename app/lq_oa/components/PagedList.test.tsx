@@ -1,3 +1,4 @@
+import { createRef } from 'react'
 import { Text } from 'react-native'
 import { expect, test } from 'vitest'
 import type { Answer } from '../../../office/office'
@@ -45,4 +46,29 @@ test('a record that is none or has nothing to draw costs its own row', async () 
   await app.sees('丙')
   expect(app.texts().slice(0, 3)).toEqual(['甲', '数据异常', '丙'])
   expect(takeErrors()).toHaveLength(1)
+})
+
+test('what the list learns by itself draws only the rows that it changes', async () => {
+  const own = createRef<PagedList>()
+  let redraw = () => {}
+  let drawn: string[] = []
+  const renderRow = ({ name }: { name: string }) => {
+    drawn.push(name)
+    return <Text>{name}</Text>
+  }
+  const app = await openBlock(
+    page => {
+      redraw = () => page.forceUpdate()
+      return <PagedList ref={own} page={page} {...list} renderRow={renderRow} />
+    },
+    { answers: { [path]: () => rows(3) } },
+  )
+  await app.sees('第3行')
+  await app.pause(100)
+  drawn = []
+  own.current?.patch(1, { name: '改了' })
+  await app.sees('改了')
+  expect(drawn).toEqual(['改了'])
+  redraw()
+  await app.until(() => drawn.length === 4, 'all rows, as their page may show them in another way')
 })

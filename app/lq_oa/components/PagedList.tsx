@@ -1,4 +1,4 @@
-import { Component, createRef, type ReactElement, type ReactNode } from 'react'
+import { Component, createRef, memo, type ReactElement, type ReactNode } from 'react'
 import { FlatList, type ListRenderItem, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { PullDown } from '../../device/PullDown'
 import { type Asker, ask } from '../core/ask'
@@ -47,7 +47,7 @@ type ListOwner = Asker & Pick<BasePage, 'on' | 'later' | 'showToast' | 'hideNetW
 
 let count = 0
 
-/** With this the toolkit draws only rows that are new when the list grows. Its types don't know it. */
+/** With this a phone doesn't even look at rows that stay. The toolkit's types don't know it. */
 const keepRows = { strictMode: true }
 
 /**
@@ -64,6 +64,7 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
   private kind = `list ${++count}`
   private word = ''
   private conditions: object = {}
+  private inner = createRef<Inner>()
   private view = createRef<FlatList<R>>()
   private isMounted = false
   /** Nothing shows in the place of a first page that was lost without a word. */
@@ -110,12 +111,12 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
 
   patch(id: unknown, change: Partial<R>) {
     this.pages.patch(id, change)
-    this.forceUpdate()
+    this.redraw()
   }
 
   remove(id: unknown) {
     this.pages.remove(id)
-    this.forceUpdate()
+    this.redraw()
   }
 
   private paging() {
@@ -158,36 +159,36 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
         if (lost === 'toast') page.showToast('网络异常')
         else page.showNetWorkError()
       },
-      after: () => this.isMounted && this.forceUpdate(),
+      after: this.redraw,
     })
-    this.forceUpdate()
+    this.redraw()
   }
 
   private reachEnd = () => {
     if (!this.props.once && this.pages.reachedEnd()) this.load()
   }
 
-  // A phone draws the rows on the screen again when their owner is drawn again, not when a page is added.
-  private drawn?: object
-  private renderItem: ListRenderItem<R> = () => null
+  private renderItem?: ListRenderItem<R>
+
+  /** What the list learns by itself draws new rows only; when the owner draws the list, all rows on the screen follow. */
+  private redraw = () => this.inner.current?.forceUpdate()
 
   /** A row that keeps something of its record must not hand it to the next record in its place. */
   private keyOf = (row: R, i: number) =>
     `${(row as Record<string, unknown> | null)?.[this.props.id ?? 'id'] ?? ''}.${i}`
 
   override render() {
-    const { renderRow, head, empty, overlay } = this.props
+    const { renderRow } = this.props
+    const draw = (row: R, i: number) => renderRow(row, i)
+    this.renderItem = ({ item, index }) => <Row row={item} i={index} draw={draw} />
+    return <Inner ref={this.inner} draw={this.draw} />
+  }
+
+  private draw = () => {
+    const { head, empty, overlay } = this.props
     const { rows, state } = this.pages
     const isWaiting = state === RefreshState.HeaderRefreshing
     const hasNoEmptyView = empty === false || isWaiting || this.isSilent
-    if (this.drawn !== this.props) {
-      this.drawn = this.props
-      this.renderItem = ({ item, index }) => (
-        <SafePart>
-          <Row draw={() => renderRow(item, index)} />
-        </SafePart>
-      )
-    }
     return (
       <FlatList
         ref={this.view}
@@ -210,8 +211,26 @@ export class PagedList<R = any> extends Component<List<R> & { page: ListOwner }>
   }
 }
 
-/** A record that can't be drawn costs its own place only: the row is made inside what guards it. */
-const Row = ({ draw }: { draw(): ReactElement | null }) => draw()
+class Inner extends Component<{ draw(): ReactNode }> {
+  override render() {
+    return this.props.draw()
+  }
+}
+
+interface RowProps<R> {
+  row: R
+  i: number
+  draw(row: R, i: number): ReactElement | null
+}
+
+const Drawn = <R,>({ row, i, draw }: RowProps<R>) => draw(row, i)
+
+/** Drawn again only for another record or by the list's owner. What can't be drawn costs its own place only. */
+const Row = memo(<R,>(props: RowProps<R>) => (
+  <SafePart>
+    <Drawn {...props} />
+  </SafePart>
+))
 
 /** A list that is a page of its own, as in a tab. Its owner gets it through `subRef` and hands it words to search for. */
 // biome-ignore lint/suspicious/noExplicitAny: the rows are what the list's path answers
