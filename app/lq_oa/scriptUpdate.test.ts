@@ -37,7 +37,7 @@ test('a newer script is loaded in sight of the user and starts at once; a failed
 test('on iOS the update service is asked only after the consent; without a signing key nobody asks it', async () => {
   const client = newerPackage()
   const app = await startApp({ os: 'ios' })
-  await app.sees('同意')
+  await app.sees('用户协议与隐私政策')
   expect(client.isNewer).not.toHaveBeenCalled()
   await app.press('同意')
   await app.until(() => client.isNewer.mock.calls.length > 0, 'the question')
