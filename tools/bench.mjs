@@ -1,14 +1,15 @@
 // npm run bench: how long a phone takes until the app's first screen stands, and how big its package is, beside an app
 // with one empty screen; and what the pages of a long list cost. Each start has a process of its own, as on a phone nothing
-// is warm.
+// is warm. `npm run bench -- --why` says what the start evaluates.
 import { execFile } from 'node:child_process'
 import { mkdir, rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
 import { listTimes } from './longList.mjs'
-import { buildPackage, root } from './phone/build.mjs'
+import { buildPackage, partsOf, root } from './phone/build.mjs'
 
 const starter = join(root, 'tools/phone/start.mjs')
+const firstText = '欢迎登录岚雀OA'
 const rounds = 9
 
 const emptyApp = `import { NavigationContainer } from '@react-navigation/native'
@@ -34,7 +35,7 @@ async function startTimes() {
   await mkdir(join(root, 'build/empty'), { recursive: true })
   await writeFile(entry, emptyApp)
   const apps = [
-    { name: 'this app', text: '欢迎登录岚雀OA' },
+    { name: 'this app', text: firstText },
     { name: 'one empty screen', text: '空', entry: 'build/empty/index.tsx' },
   ]
   const runs = await Promise.all(
@@ -76,7 +77,21 @@ async function startTimes() {
   return rows
 }
 
+/** The app's own files and libraries that are evaluated before the first screen stands, each with all that it needs. */
+async function reasons() {
+  const file = await buildPackage('android', { minify: true })
+  const start = () => promisify(execFile)(process.execPath, [starter, file, 'android', firstText, 'why'])
+  await rm(`${file}.compiled`, { force: true })
+  await start()
+  const used = new Map(JSON.parse((await start()).stdout))
+  return [...partsOf(file)]
+    .filter(([, part]) => used.has(part))
+    .map(([path, part]) => ({ path, ms: Number(used.get(part).ms.toFixed(2)), bytes: used.get(part).length }))
+    .sort((a, b) => b.ms - a.ms)
+    .slice(0, 30)
+}
+
 /** What `npm run bench` tells, one function a table. */
-const tables = [startTimes, listTimes]
+const tables = process.argv.includes('--why') ? [reasons] : [startTimes, listTimes]
 
 for (const table of tables) console.table(await table())

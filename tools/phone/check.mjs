@@ -39,6 +39,16 @@ async function readme() {
   if (unnamed.length) tell('README.md', `doesn't name what the host has to link: ${unnamed.join(', ')}`)
 }
 
+/** Libraries without which no screen stands. All others wait until something in them is used. */
+const basis =
+  /^node_modules\/(@babel\/runtime|@react-navigation\/[\w-]+|react|react-native|react-native-(device-info|keychain|safe-area-context|screens)|@react-native-async-storage\/async-storage)\//
+
+/** The start is as quick as it is short: a file or library that the first screen doesn't need must not be evaluated yet. */
+const isNeededFirst = (path, routeNames) =>
+  path.startsWith('app/')
+    ? !routeNames.includes(basename(path, '.tsx')) || /(LoginPage|ReadInitRoutePage)\.tsx$/.test(path)
+    : basis.test(path)
+
 /** What nobody catches has to reach the app, which logs and reports it and goes on. */
 async function loseErrors(phone, { settings }) {
   Object.assign(settings, { productionService: '/office', crashAddress: `https://${'0'.repeat(32)}@reports.example/1` })
@@ -71,8 +81,9 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
   }
 
   const kept = { storage: new Map(), secrets: new Map() }
+  const used = new Map()
   const run = async journey => {
-    const phone = startPhone(file, { platform, props: { baseUrl }, ...kept })
+    const phone = startPhone(file, { platform, props: { baseUrl }, used, ...kept })
     try {
       await journey(phone)
     } catch (error) {
@@ -88,6 +99,12 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
   }
   await run(async phone => {
     await phone.waitFor('欢迎登录岚雀OA')
+    for (const [path, part] of parts)
+      if (used.has(part) && !isNeededFirst(path, routeNames))
+        tell(
+          platform,
+          `${path} is evaluated before the first screen stands. Use it inside a function, or run that function by afterFirstScreen`,
+        )
     if (platform === 'ios') {
       await phone.waitFor('同意')
       await phone.press('同意')

@@ -20,11 +20,12 @@ const insets = { top: 24, left: 0, right: 0, bottom: 0 }
 /**
  * `props` are the host's start properties. `storage` and `secrets` are what the device keeps: hand those of a stopped phone
  * to the next to start it again. `modules` replaces operations of native modules by name (`{ MapModule: { startLocalService:
- * answer => answer(false) } }`); null in place of a module takes it away.
+ * answer => answer(false) } }`); null in place of a module takes it away. `used` takes up the parts of the package that
+ * the app evaluates, by number: how many milliseconds each took with all that it needs, and its length.
  */
 export function startPhone(
   file,
-  { platform, name = 'ri-re', props = {}, modules = {}, storage = new Map(), secrets = new Map(), compiled } = {},
+  { platform, name = 'ri-re', props = {}, modules = {}, storage = new Map(), secrets = new Map(), compiled, used } = {},
 ) {
   const script = new vm.Script(readFileSync(file, 'utf8'), { filename: file, cachedData: compiled })
   const errors = []
@@ -80,6 +81,8 @@ export function startPhone(
     },
     nativeLoggingHook: (line, level) => void log.push(`${['trace', 'info', 'warn', 'error'][level]}: ${line}`),
   })
+
+  if (used) watchParts(context, used)
 
   const began = performance.now()
   now(() => script.runInContext(context))
@@ -164,6 +167,24 @@ export function startPhone(
       for (const end of ends) end()
     },
   }
+}
+
+/** The package defines each of its parts by a call of `__d`. */
+function watchParts(context, used) {
+  let define
+  const note =
+    (make, id) =>
+    (...given) => {
+      const began = performance.now()
+      make(...given)
+      used.set(id, { ms: performance.now() - began, length: make.toString().length })
+    }
+  Object.defineProperty(context, '__d', {
+    get: () => define,
+    set(given) {
+      define = (make, id, needs) => given(note(make, id), id, needs)
+    },
+  })
 }
 
 /** The native modules as the script sees them. */

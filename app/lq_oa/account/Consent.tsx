@@ -10,9 +10,9 @@ import { urls } from '../core/urls'
 const { getW, getF } = screenMetrics
 
 const links = [
-  { name: '注册协议', title: '注册协议', page: urls.agreement },
-  { name: '隐私协议', title: '隐私政策', page: urls.privacy_agreement },
-]
+  { name: '注册协议', title: '注册协议', page: 'agreement' },
+  { name: '隐私协议', title: '隐私政策', page: 'privacy_agreement' },
+] as const
 
 /** "注册协议和隐私协议", each opening its page. */
 export const AgreementLinks = () => (
@@ -22,7 +22,7 @@ export const AgreementLinks = () => (
         {i > 0 && <Text style={styles.words}>和</Text>}
         <Tap
           style={styles.linkRoom}
-          onPress={() => navigate('WebViewPage', { title, uri: GlobalCache.baseUrlH5 + page })}
+          onPress={() => navigate('WebViewPage', { title, uri: GlobalCache.baseUrlH5 + urls[page] })}
         >
           <Text style={styles.link}>{name}</Text>
         </Tap>

@@ -2,17 +2,16 @@ import { safely } from './uncaught'
 
 let waiting: (() => void)[] | undefined = []
 
-/**
- * What the first screen doesn't need runs after it: `afterFirstScreen(() => enumlist())`. So the app starts sooner. Once
- * that screen stands, everything runs at once.
- */
+/** A turn of its own: a phone draws between the turns and answers to fingers. */
+const soon = (run: () => void) => void setTimeout(() => safely(run), 0)
+
+/** What the first screen doesn't need runs after it, so that the app starts sooner: `afterFirstScreen(enumlist)`. */
 export function afterFirstScreen(run: () => void) {
   if (waiting) waiting.push(run)
-  else run()
+  else soon(run)
 }
 
-/** Each gets a turn of its own, between which the app answers to fingers. */
 export function firstScreenStands() {
-  for (const run of waiting ?? []) setTimeout(() => safely(run), 0)
+  waiting?.forEach(soon)
   waiting = undefined
 }
