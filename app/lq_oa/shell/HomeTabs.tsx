@@ -66,6 +66,8 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
             screenOptions={{
               headerShown: false,
               tabBarLabelPosition: 'below-icon',
+              // The labels have colours of their own. Without this one the bar loads a library, at every start, to mix it.
+              tabBarInactiveTintColor: colors.soft,
               tabBarItemStyle: styles.tab,
               tabBarIconStyle: styles.place,
               // As high as its pictures and letters want, which grow with the phone's width.
