@@ -245,3 +245,37 @@ test('who leaves while a decision is on its way stays where they went', async ()
   expect(app.sent(dispose)).toHaveLength(1)
   expect(app.shows('审批详情')).toBe(true)
 })
+
+test('a decision that another application interrupts is still there after the one on that', async () => {
+  const { WAITING_MY_APPLY: fromType } = Constants
+  const app = await openScreen('ArchiveDetailPage', { archiveId: 'leave', fromType })
+  await app.press('同意')
+  await app.type('请输入你的意见', '只准三天')
+  // As a link of the browser does.
+  app.push('ArchiveDetailPage', { archiveId: 'out', fromType })
+  await app.sees('孙可欣-外出申请')
+  await app.press('不同意')
+  await app.sees('回退到')
+  await app.press('确定')
+  await app.sees('只准三天')
+  await app.press('确定')
+  await app.until(() => app.sent(dispose).length === 2, 'both decisions')
+  expect(app.sent(dispose)).toMatchObject([
+    { id: 'out', operationType: 2, explain: '' },
+    { id: 'leave', operationType: 1, explain: '只准三天' },
+  ])
+})
+
+test('who was picked too late, after a change of mind, is not shown as the one to have it back', async () => {
+  const app = await decide({ isFixation: false })
+  app.host.call = () => undefined
+  await app.press('审批人')
+  await app.press('不同意')
+  await app.sees('back1姓名')
+  app.host.emit('handle_man', '[{"id":"u4","name":"陈思远"}]')
+  await app.pause(20)
+  expect(app.shows('陈思远')).toBe(false)
+  await app.press('确定')
+  await app.sees('审批完成')
+  expect(app.sent(dispose)).toEqual([refused])
+})

@@ -1,6 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { Attachments } from '../components/Attachments'
-import type { ScreenProps } from '../components/BasePage'
 import { FieldRow } from '../components/FieldRow'
 import { type Button, FormPage } from '../components/FormPage'
 import type { Row } from '../components/FormRows'
@@ -13,7 +12,6 @@ import { EventName, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
 import { pickPeople } from '../core/pick'
-import type { RouteParams } from '../core/routes'
 import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
 import { insetApprovalHandleComponent } from './approverInserts'
@@ -78,7 +76,8 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
 
   private pickNext = () =>
     pickPeople(this, { channel: EventName.handle_man, one: true }, ([picked]) => {
-      if (!picked) return
+      // The answer can come after a change of mind.
+      if (!picked || !this.isFree) return
       if (String(picked.id) === String(GlobalCache.userInfo?.userId)) this.showToast('下一级审批人不能选择自己')
       else this.put({ picked })
     })
@@ -192,11 +191,7 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
   )
 }
 
-/** Another application, or the other decision, gets a page of its own: nothing chosen for one is sent for the next. */
-export default withErrorBoundary((props: ScreenProps) => {
-  const { id, isConfirm } = (props.route?.params ?? {}) as Partial<RouteParams['ApprovalProcessingPage']>
-  return <ApprovalProcessingPage key={`${id} ${isConfirm}`} {...props} />
-})
+export default withErrorBoundary(ApprovalProcessingPage)
 
 const styles = StyleSheet.create({
   choices: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: getW(24) },

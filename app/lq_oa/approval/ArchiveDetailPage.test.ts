@@ -113,6 +113,7 @@ test('a remark that was refused or lost stays as typed; a saved one shows', asyn
   await app.type('请输入你的意见', '请先看第三页')
   for (const words of ['流程已锁定', '网络异常']) {
     await app.press('确定')
+    await app.press('取消')
     await app.sees(words)
     expect(app.texts()).toContain('[请输入你的意见: 请先看第三页]')
   }
@@ -220,6 +221,19 @@ test('where everybody in a step decides, each has a decision and files of their 
   await app.until(() => !app.texts().includes('更多'), 'the whole text')
   await app.press('查看')
   await app.sees('查看预览')
+})
+
+test('whoever has looked at a file comes back to its application, also when another one lies open below', async () => {
+  const app = await open('purchase', WAITING_MY_APPLY)
+  await app.press('查看')
+  await app.sees('预览')
+  app.push('ArchiveDetailPage', { archiveId: 'my-purchase', fromType: MY_APPLY })
+  await app.sees('林晓岚-办公用品采购')
+  await app.press('查看')
+  await app.sees('预览')
+  await app.press('返回')
+  await app.sees('办公用品采购')
+  expect(app.shows('林晓岚-办公用品采购')).toBe(true)
 })
 
 test('an application from another part of the office shows its rows, and its files as pictures', async () => {

@@ -15,7 +15,7 @@ import { fileIdList } from '../core/formats'
 import { GlobalCache } from '../core/globalCache'
 import { goIosBack } from '../core/hostActions'
 import { images } from '../core/images'
-import { navigate, push } from '../core/navigation'
+import { push } from '../core/navigation'
 import { pickPeople } from '../core/pick'
 import { isIos } from '../core/platform'
 import { save } from '../core/save'
@@ -116,13 +116,14 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
     })
   }
 
-  private closeDialog = () => this.setState({ showDialog: false })
+  /** A remark on its way stays there until it has arrived: it could be lost. */
+  private closeDialog = () => this.isSaving || this.setState({ showDialog: false })
 
   private postRemark = (remark: string, files: UploadedFile[]) =>
     this.change(changes.remark, { remark, fileIds: fileIdList(files) }, this.closeDialog)
 
   private openForm(how: object) {
-    navigate('NewApprovalDetailPage', { processId: this.record?.processId, dataDetail: this.record, ...how })
+    push('NewApprovalDetailPage', { processId: this.record?.processId, dataDetail: this.record, ...how })
   }
 
   /** The decision has a page of its own, which needs to know who can come next. */
@@ -137,7 +138,7 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
       ok: data => {
         // The decision closes this page too, so it must lie right above it.
         if (!this.isOnTop()) return
-        navigate('ApprovalProcessingPage', { dataDic: record, data, isConfirm, id, isFixation: record.isFixation })
+        push('ApprovalProcessingPage', { dataDic: record, data, isConfirm, id, isFixation: record.isFixation })
       },
     })
   }

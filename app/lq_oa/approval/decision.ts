@@ -122,7 +122,7 @@ const isUnreadable = (text: unknown) => typeof text === 'string' && !!text && pa
 /** The body of `approvaldispose`. */
 export function disposeRequest(id: string | number, application: ApprovalApplication, decision: Decision) {
   const { isAgree, target, picked, explain, files } = decision
-  const to = (isAgree && picked?.id) || target?.id || ''
+  const to = picked?.id ?? target?.id ?? ''
   const addition = additionTo(application, decision)
   return {
     operationType: isAgree ? 1 : 2,

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { Tap } from '../components/Tap'
 import { listIn, type TravelExpenseLine } from '../core/approvalForm'
 import { colors } from '../core/colors'
-import { navigate } from '../core/navigation'
+import { push } from '../core/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 import { asText, DetailRow, type Filled } from './formRows'
 import { totalMoney } from './travelExpenses'
@@ -50,7 +50,7 @@ export const journeys = ({ value }: Filled) => (
       of={value.moneyList}
       title="报销内容单"
       rows={line => [`时间：${asText(line.date)}`, `起止地点：${asText(line.place)}`, `小计金额：${totalMoney(line)}`]}
-      onOpen={line => navigate('ReimbursementDetailsListPage', { dataList: [line] })}
+      onOpen={line => push('ReimbursementDetailsListPage', { dataList: [line] })}
     />
   </DetailRow>
 )

@@ -201,7 +201,7 @@ test('a balance shows for sick and annual leave, where the company keeps one', a
   const kept = [1, 2, 3].map(type => ({ type, balanceAllowed: true, balanceGrantingMethod: type === 3 ? 5 : 1 }))
   const forms = { sick: [leave(1, 30, hour), leave(1, 120, { totalTime: 600, remainingTime: 60 }), leave(2), leave(3)] }
   const app = await open(forms, {}, { [balances]: () => ok(kept) })
-  await app.sees('病假余额')
+  await app.sees('病假余额#2')
   expect(balanceLines(app.form())).toEqual([
     ...['病假余额', '总共1.0小时，累计占用1.5小时，剩余0小时'],
     ...['病假余额', '总共10.0小时，累计占用11.0小时，剩余-1.0小时'],

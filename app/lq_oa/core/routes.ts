@@ -224,7 +224,7 @@ export const isRoute = (name: unknown): name is RouteName => (routeNames as read
 /** The params of each screen that takes some. */
 export interface RouteParams {
   /** `fromType` is the approval box that the application is opened from. */
-  ArchiveDetailPage: { archiveId?: string | number; fromType?: number; subCallback?(): void }
+  ArchiveDetailPage: { archiveId?: string | number; fromType?: number }
   ApprovalProcessingPage: {
     dataDic: ApprovalApplication
     data: ApprovalHandleList

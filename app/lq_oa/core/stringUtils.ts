@@ -1,7 +1,7 @@
 import dayjs from './dayjs'
 import { GlobalCache } from './globalCache'
 import { addImageUrlToken } from './login'
-import { navigate } from './navigation'
+import { push } from './navigation'
 import { Toast } from './toast'
 import { urls } from './urls'
 
@@ -64,9 +64,10 @@ function _preview(file: Sized, path: string, callback?: (kind: FileKind, address
   const kind = isFilePreview(suffixOf(path))
   const address =
     kind === -1 ? path + addImageUrlToken() : previewAddress(file, path, kind === -2 ? 'pdf' : String(kind))
+  // Above the present screen: another viewer can lie open below, over another record.
   if (!open) callback?.(kind, address)
-  else if (kind === -1) navigate('ImageShow', { images: [{ url: address }] })
-  else navigate('WebViewPage', { uri: address })
+  else if (kind === -1) push('ImageShow', { images: [{ url: address }] })
+  else push('WebViewPage', { uri: address })
 }
 
 /** The document preview with the reader's name and the day written across, pictures included. */
