@@ -62,7 +62,7 @@ class WorkItemList extends BasePage<never, { groups?: PermissionModuleGroup[] }>
               items={children ?? []}
               width={swidth - getW(26)}
               tint="#EAEAFF"
-              onPress={item => this.isOnTop() && itemViewAction(this, item)}
+              onPress={item => itemViewAction(this, item)}
             />
           </View>
         ))}

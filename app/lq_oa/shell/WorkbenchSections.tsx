@@ -24,12 +24,8 @@ interface SectionsProps {
   /** Stands where a user has chosen no functions. */
   noFunctions?: string
   /** Takes what the sections ask; without a page they are a picture that nothing happens in. */
-  page?: Pick<Saver, 'confirm'> & { isOnTop(): boolean }
+  page?: Pick<Saver, 'confirm'>
 }
-
-/** A second tap, while a screen comes up over the page, opens nothing more. */
-const taps = <A extends unknown[]>(page: SectionsProps['page'], open: (...given: A) => void) =>
-  page && ((...given: A) => void (page.isOnTop() && open(...given)))
 
 const blue = { ground: '#E1EBFF', ink: '#4692F6' }
 const green = { ground: '#DFF3F0', ink: '#20A890' }
@@ -46,7 +42,7 @@ const tiles: [label: string, count: keyof TodayCounts, opens: RouteName, colour:
 /** What each section shows, by its key in the layout. */
 const sections: Record<string, (props: SectionsProps) => ReactNode> = {
   noticeView: ({ notice, page }) => (
-    <Spot style={styles.notice} onPress={taps(page, () => push('NoticePage', {}))}>
+    <Spot style={styles.notice} onPress={page && (() => push('NoticePage', {}))}>
       <Image source={images.xxtzicon()} tintColor="#F16917" style={styles.bell} />
       <View style={styles.divider} />
       <View style={styles.noticeTexts}>
@@ -69,7 +65,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
           <Spot
             key={label}
             style={[styles.tile, { backgroundColor: ground }]}
-            onPress={taps(page, () => push(opens, {}))}
+            onPress={page && (() => push(opens, {}))}
           >
             <View style={styles.row}>
               {/* The miniature has a word of its own here. */}
@@ -99,7 +95,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
         <FunctionGrid
           items={layout.commonFunctionsView || []}
           size={page ? 48 : 66}
-          onPress={page && taps(page, item => itemViewAction(page, item))}
+          onPress={page && (item => itemViewAction(page, item))}
         />
       ) : (
         !!noFunctions && <Text style={styles.none}>{noFunctions}</Text>
@@ -109,7 +105,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
 
   quickActions: ({ layout, page }) => (
     <View style={styles.sides}>
-      <QuickActionTiles actions={layout.quickActions} onPress={taps(page, directPage)} />
+      <QuickActionTiles actions={layout.quickActions} onPress={page && directPage} />
     </View>
   ),
 }
