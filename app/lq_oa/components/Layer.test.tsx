@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { openBlock } from '../../../test/app'
+import { openBlock, startApp } from '../../../test/app'
+import { navigationRef } from '../core/navigation'
 import { ConfirmDialog } from './dialogs'
 
 test('the back button is for the screen on top, not for a question on the page below', async () => {
@@ -12,4 +13,30 @@ test('the back button is for the screen on top, not for a question on the page b
   app.host.emit('hardwareBackPress')
   await app.pause(50)
   expect(app.shows('确定删除吗？')).toBe(true)
+})
+
+test('a screen that opens by itself is not hidden behind a sheet, which waits with what was chosen in it', async () => {
+  const app = await startApp({ as: 'staff' })
+  await app.sees('待办事项')
+  // The bar hears presses a moment after it shows.
+  await app.pause(100)
+  await app.press('消息')
+  await app.press('筛选')
+  await app.press('已读')
+  await app.press('请选择')
+  await app.sees('开始时间')
+  const redirect = JSON.stringify({ type: 1, pageName: 'AboutMePage', param: {} })
+  app.host.emit('pushOperation', JSON.stringify({ redirect }))
+  await app.isGone('高级筛选')
+  await app.sees('关于我们')
+  expect(app.shows('开始时间')).toBe(false)
+  // The back button is for the new screen, not for what waits.
+  app.host.emit('hardwareBackPress')
+  await app.sees('开始时间')
+  app.host.emit('hardwareBackPress')
+  await app.isGone('开始时间')
+  expect(app.shows('高级筛选')).toBe(true)
+  await app.press('提交')
+  await app.until(() => app.sent('v1/Message/GetMessageList').at(-1).isRead === true, 'the narrowed list')
+  expect(navigationRef.canGoBack()).toBe(false)
 })

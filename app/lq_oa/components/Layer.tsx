@@ -15,7 +15,7 @@ interface LayerProps {
   ms?: number
   /** How far the content comes from, where it isn't a whole screen. */
   size?: number
-  /** Lies above the whole app instead of above its page. */
+  /** Lies above the whole app instead of above its page, and waits out of sight while another screen is open. */
   modal?: boolean
   /** Slides out again before `onAway` and `onBack` are told. */
   slideOut?: boolean
@@ -38,18 +38,20 @@ export class Layer extends Component<LayerProps> {
 
   private id = ++count
   private shown = new Animated.Value(this.props.ms ? 0 : 1)
-  private stopBack?: () => void
+  private stop: (() => void)[] = []
   private isLeaving = false
 
   override componentDidMount() {
     // An open keyboard would cover what comes from below, and the buttons of a dialog.
     Keyboard.dismiss()
-    this.stopBack = onBackButton(() => {
-      // Another screen lies above this one's page: the press is meant for that.
-      if (!this.props.modal && this.context?.isFocused() === false) return false
+    const stopBack = onBackButton(() => {
+      // The press is meant for the screen above.
+      if (this.isCovered()) return false
       if (this.props.onBack) this.slideAway(this.props.onBack)
       return true
     })
+    const turns = (['blur', 'focus'] as const).map(turn => this.context?.addListener(turn, this.drawAbove))
+    this.stop = [stopBack, ...turns.filter(stop => !!stop)]
     this.slide(1)
     this.drawAbove()
   }
@@ -59,9 +61,12 @@ export class Layer extends Component<LayerProps> {
   }
 
   override componentWillUnmount() {
-    this.stopBack?.()
+    for (const stop of this.stop) stop()
     if (this.props.modal) drawAbove(this.id, null)
   }
+
+  /** Another screen lies above this one's page, opened by a push notice perhaps. */
+  private isCovered = () => this.context?.isFocused() === false
 
   /** For buttons inside: the content slides out, then `next` runs. */
   slideAway(next: () => void) {
@@ -77,14 +82,16 @@ export class Layer extends Component<LayerProps> {
     else then?.()
   }
 
-  private drawAbove() {
-    if (this.props.modal) drawAbove(this.id, this.draw())
+  /** What stands in the layer belongs to the same screen. */
+  private drawAbove = () => {
+    if (this.props.modal)
+      drawAbove(this.id, <NavigationContext value={this.context}>{this.draw(this.isCovered())}</NavigationContext>)
   }
 
-  private draw() {
+  private draw(isHidden = false) {
     const { edge, dim, onAway, children } = this.props
     return (
-      <View style={[StyleSheet.absoluteFill, styles.layer, places[edge]]}>
+      <View style={[StyleSheet.absoluteFill, styles.layer, places[edge], isHidden && { display: 'none' }]}>
         <Animated.View
           style={[StyleSheet.absoluteFill, styles.ground, { opacity: Animated.multiply(this.shown, dim) }]}
         />
