@@ -29,7 +29,7 @@ async function dial(mobile?: string) {
 const row = (name: string, entry: AddressBookEntry, open: () => void) => (
   <View style={styles.row}>
     <View style={styles.badge}>
-      <Text style={styles.letter}>{name.slice(-1)}</Text>
+      <Text style={styles.letter}>{[...name].pop()}</Text>
     </View>
     <View style={styles.words}>
       <Text style={styles.name} numberOfLines={1}>

@@ -67,19 +67,16 @@ export class MessageFilterPanel extends BasePage<never, State, Props> {
     })
   }
 
-  hideRightView(then: () => void) {
-    this.layer.current?.slideAway(then)
+  /** The first press on the way out counts: a later one changes nothing any more. */
+  hideRightView(write: () => void) {
+    this.layer.current?.slideAway(() => {
+      write()
+      this.props.callback()
+    })
   }
 
-  resetData = () => {
-    resetMsgstatus()
-    this.hideRightView(this.props.callback)
-  }
-
-  postData = () => {
-    Object.assign(GlobalCache, this.state)
-    this.hideRightView(this.props.callback)
-  }
+  resetData = () => this.hideRightView(resetMsgstatus)
+  postData = () => this.hideRightView(() => Object.assign(GlobalCache, this.state))
 
   private pick = () => {
     this.setState({ userType_dymsg: 1 })

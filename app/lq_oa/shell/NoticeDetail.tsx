@@ -45,7 +45,7 @@ class NoticeDetail extends RecordPage<NoticeRecord, 'NoticeDetail'> {
             <Text style={styles.filesTitle}>附件</Text>
             {attachFiles.map((file, i) => (
               <View key={i} style={styles.file}>
-                <Text style={styles.fileName}>{`${file.fileName}.${file.extName}`}</Text>
+                <Text style={styles.fileName}>{[file.fileName, file.extName].filter(Boolean).join('.')}</Text>
                 <Tap style={styles.open} onPress={() => stringUtils._preview(file, file.filePath, undefined, true)}>
                   <Text style={styles.openText}>打开</Text>
                 </Tap>

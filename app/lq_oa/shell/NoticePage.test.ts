@@ -8,7 +8,8 @@ const opened = () => navigationRef.getCurrentRoute() as { name: string } | undef
 
 test('notices of one category stay until a refresh, which brings all back and says so', async () => {
   const app = await openScreen('NoticePage')
-  const asked = () => app.sent(path).filter(({ pageSize }) => pageSize === 10)
+  const asked = () => app.sent(path)
+  await app.until(() => asked().length === 2, 'the list and the workbench below')
   await app.press('筛选')
   // Below two notices of that name.
   await app.press('人事任免#3')

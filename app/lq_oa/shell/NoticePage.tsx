@@ -116,7 +116,9 @@ class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: bo
         <Text style={styles.filterText}>筛选</Text>
       </Tap>
     )
-    return this.bar('公告', { white: true, right })
+    // As a tab of the personal home there is nothing to go back to.
+    const isNotNeedBackIcon = this.props.route?.name === '公告'
+    return this.bar('公告', { white: true, isNotNeedBackIcon, right })
   }
 
   private row = ({ noticeId, noticeTitle, isTop, reviseTime, categoryName }: NoticeRecord) => (

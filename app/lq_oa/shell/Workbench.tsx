@@ -114,6 +114,7 @@ class Workbench extends BasePage<never, State> {
     ask<TodayCounts>(this, {
       url: 'GetDoneToday',
       get: true,
+      quiet: true,
       ok: today => {
         this.setState({ today })
         count()
@@ -133,6 +134,8 @@ class Workbench extends BasePage<never, State> {
   }
 
   showLeftMenuView = () => {
+    // A second press on a slow phone.
+    if (this.drawer.current) return
     this.shutDrawer = this.open(shut => (
       <Layer
         ref={this.drawer}
