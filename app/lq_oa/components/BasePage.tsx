@@ -73,6 +73,7 @@ export abstract class BasePage<R = never, S = object, P = object>
   }
   private opened: { id: number; draw(shut: () => void): ReactNode; shut(): void }[] = []
   private layerCount = 0
+  private shutQuestion?: () => void
   private listenings: (Listening | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
@@ -176,7 +177,9 @@ export abstract class BasePage<R = never, S = object, P = object>
   /** Asks before a deed that can't be taken back. */
   confirm({ text, cancel, sure, split, modal }: Question, then: () => void) {
     const Dialog = split ? SimpleConfirmDialog : ConfirmDialog
-    this.open(shut => (
+    // After a double press there is still one question.
+    this.shutQuestion?.()
+    this.shutQuestion = this.open(shut => (
       <Dialog
         text={text}
         cancle={cancel}

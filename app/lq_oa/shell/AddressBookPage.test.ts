@@ -23,12 +23,15 @@ test('each list of the address book keeps a search to itself', async () => {
 })
 
 test('a contact is called by the phone, or the app says why not', async () => {
-  const list = [{ realName: '林晓岚', mobile: '13800000001' }, ...Array(9).fill({ realName: null, mobile: null })]
+  const unknown = { realName: null, mobile: null }
+  const list = [{ realName: '林晓岚', mobile: '13800000001' }, { realName: '张𠮷' }, ...Array(8).fill(unknown)]
   const answers = { [staff]: () => ({ status: 1, message: '', data: { list } }) }
   const app = await openScreen('AddressBookPage', {}, { answers })
   const canOpen = vi.spyOn(Linking, 'canOpenURL').mockResolvedValue(true)
   const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined)
   await app.press('拨打林晓岚')
+  // A rare character is one all the same.
+  expect(app.texts()).toContain('𠮷')
   // Only short lists say that they end.
   expect(app.shows('已加载全部数据')).toBe(false)
   await app.until(() => open.mock.calls.length > 0, 'the call')

@@ -76,7 +76,11 @@ export class MessageFilterPanel extends BasePage<never, State, Props> {
   }
 
   resetData = () => this.hideRightView(resetMsgstatus)
-  postData = () => this.hideRightView(() => Object.assign(GlobalCache, this.state))
+
+  postData = () => {
+    const filter = this.state
+    this.hideRightView(() => Object.assign(GlobalCache, filter))
+  }
 
   private pick = () => {
     this.setState({ userType_dymsg: 1 })

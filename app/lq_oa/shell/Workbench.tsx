@@ -134,8 +134,8 @@ class Workbench extends BasePage<never, State> {
   }
 
   showLeftMenuView = () => {
-    // A second press on a slow phone.
-    if (this.drawer.current) return
+    // After a double press there is still one drawer.
+    this.shutDrawer?.()
     this.shutDrawer = this.open(shut => (
       <Layer
         ref={this.drawer}

@@ -39,6 +39,17 @@ test('each row leads to its screen and the drawer makes way for it', async () =>
   }
 })
 
+test('a hasty thumb opens one drawer', async () => {
+  const app = await startApp({ as: 'staff' })
+  await app.sees('岚雀科技有限公司')
+  const avatar = document.querySelector<HTMLElement>('[aria-label=个人中心]')
+  avatar?.click()
+  avatar?.click()
+  await app.sees('退出登录')
+  app.host.emit('hardwareBackPress')
+  await app.isGone('退出登录')
+})
+
 test('what a push notice opens is not hidden behind the drawer', async () => {
   const app = await openDrawer()
   const redirect = JSON.stringify({ type: 1, pageName: 'ArchiveDetailPage', param: { archiveId: 'A1' } })

@@ -173,9 +173,12 @@ test('all messages are read after a question; a refusal or a lost request says s
   await app.sees('您有一条待审批的申请')
   const before = unreadRows()
   for (const fault of ['服务维护中', '网络异常']) {
-    await app.press('全部已读')
+    const sweep = document.querySelector<HTMLElement>('[aria-label=全部已读]')
+    sweep?.click()
+    sweep?.click()
     await app.press('确定')
     await app.sees(fault)
+    expect(app.shows('确定')).toBe(false)
     expect(unreadRows()).toBe(before)
   }
   await app.press('全部已读')
