@@ -38,7 +38,7 @@ test('a tap on a function opens its screen, or the page of the host', async () =
   for (const [name, , target, given] of taps) {
     await app.press(name)
     await app.pause(10)
-    const call = app.host.calls.at(-1)
+    const call = app.host.calls.findLast(one => one.name === 'workOperation')
     expect(target === 'workOperation' ? [call?.name, call?.args] : opened(), name).toEqual([target, given])
     if (opened()[0] !== 'WorkItemList') navigationRef.goBack()
   }
