@@ -2,7 +2,6 @@ import { BasePage } from '../components/BasePage'
 import { withErrorBoundary } from '../components/withErrorBoundary'
 import { GlobalCache } from '../core/globalCache'
 import { type SwitchTenantResult, signInAgain, takeTenant } from '../core/login'
-import { navigate } from '../core/navigation'
 import { save } from '../core/save'
 import { AccountButton } from './AccountButton'
 import { SuccessView } from './SuccessView'
@@ -19,9 +18,7 @@ class EnterPriseSuccessPage extends BasePage<'EnterPriseSuccessPage'> {
         () => {
           const { UserName, password } = GlobalCache
           if (fromLogin) return signInAgain({ phoneNumber: UserName, password })
-          if (!result) return
-          takeTenant(result, tenantId)
-          navigate('ReadInitRoutePage', {})
+          if (result) takeTenant(result, tenantId)
         },
       ],
     })

@@ -104,13 +104,17 @@ export interface SwitchTenantResult {
   id: string
 }
 
-/** Makes another company of the same user the present one; the first screen then shows the home that suits it. */
+/**
+ * Makes another company of the same user the present one; the first screen then shows the home that suits it. Whatever
+ * was opened above it meanwhile shows records of the former company.
+ */
 export function takeTenant({ token, organizationType, id }: SwitchTenantResult, tenantId: string) {
   Object.assign(GlobalCache, ofOneTenant(), { token })
   if (GlobalCache.header.Authorization)
     GlobalCache.header = { ...GlobalCache.header, Authorization: token, organizationType: String(organizationType) }
   localRecords.saveHeader(GlobalCache.header)
   hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.changeTenant?.(token, tenantId, id)
+  navigate('ReadInitRoutePage')
   emit(refreshEvents.refresh_tab, '')
 }
 

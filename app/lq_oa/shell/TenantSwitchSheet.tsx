@@ -33,11 +33,13 @@ export class TenantSwitchSheet extends Component<TenantSwitchSheetProps, { chose
   private shut = () => this.props.close?.()
 
   private choose(chosen: number) {
-    this.setState({ chosen })
-    this.layer.current?.slideAway(() => {
-      this.shut()
-      this.props.callback?.(chosen)
-    })
+    // Another row can be tapped until the sheet is gone: the ticked one counts.
+    this.setState({ chosen }, () =>
+      this.layer.current?.slideAway(() => {
+        this.shut()
+        this.props.callback?.(this.state.chosen)
+      }),
+    )
   }
 
   override render() {

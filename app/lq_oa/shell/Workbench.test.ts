@@ -271,6 +271,27 @@ test('another company signs the user in there and builds the home anew', async (
   expect(app.office.company.signedIn(authorization)?.tenantIds[0]).toBe('t2')
 })
 
+test('what was opened while another company was on its way closes with the former one', async () => {
+  let answered = () => {}
+  const late = new Promise<void>(next => {
+    answered = next
+  })
+  const app = await startApp({
+    as: 'staff',
+    answers: {
+      'v1/user/SwitchTenantLogin': () => late.then(() => ok({ token: 'new', organizationType: 2, id: 'u1' })),
+    },
+  })
+  await app.press('岚雀科技有限公司')
+  await app.press('青禾机械制造厂')
+  await app.until(() => app.sent('v1/user/SwitchTenantLogin').length > 0, 'the switch')
+  await app.press('待我审批')
+  await app.until(() => opened()[0] === 'WaitingMeApprovalPage', 'the approvals')
+  answered()
+  await app.sees('已切换到【青禾机械制造厂】')
+  expect(navigationRef.getRootState()?.routes).toHaveLength(1)
+})
+
 test.each<[string, () => { status: number; message: string; data: null } | Error]>([
   ['您不在该企业中', () => ({ status: 0, message: '您不在该企业中', data: null })],
   ['网络异常', () => new Error('offline')],
