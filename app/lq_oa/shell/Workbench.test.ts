@@ -279,7 +279,8 @@ test('what was opened while another company was on its way closes with the forme
   const app = await startApp({
     as: 'staff',
     answers: {
-      'v1/user/SwitchTenantLogin': () => late.then(() => ok({ token: 'new', organizationType: 2, id: 'u1' })),
+      'v1/user/SwitchTenantLogin': ({ headers }) =>
+        late.then(() => ok({ token: headers.authorization, organizationType: 2, id: 'u1' })),
     },
   })
   await app.press('岚雀科技有限公司')
