@@ -5,7 +5,7 @@ import { colors } from '../core/colors'
 import type { UploadedFile } from '../core/files'
 import { assignManStr, autoDealEndTimeForStartTime, formatDate2 } from '../core/formats'
 import { images } from '../core/images'
-import { navigate } from '../core/navigation'
+import { push } from '../core/navigation'
 import { type Choice, type Entry, entriesOf, entryName, pickPeople, pickRow } from '../core/pick'
 import { screenMetrics } from '../core/screenMetrics'
 import type { PickedUser } from '../core/types'
@@ -248,7 +248,7 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
         const html = this.value<string>(at) ?? ''
         const title = row.title ?? withoutColon(label)
         return (
-          <FieldRow label={label} onPress={() => navigate('Ev_htmlPage', { html, title })}>
+          <FieldRow label={label} onPress={() => push('Ev_htmlPage', { html, title })}>
             <HtmlTextView html={html} />
           </FieldRow>
         )

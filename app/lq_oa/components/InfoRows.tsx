@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { colors } from '../core/colors'
 import { images } from '../core/images'
-import { navigate } from '../core/navigation'
+import { push } from '../core/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 import { Tap } from './Tap'
 
@@ -25,7 +25,7 @@ const plain = (html: string) => html.replace(/<[^>]*>/g, '')
 export class InfoRows extends Component<InfoRowsProps> {
   private row([label, value, { html, lines, onPress } = {}]: Info, i: number) {
     const { blank = '' } = this.props
-    const open = html ? () => navigate('Ev_htmlPage', { title: label, html }) : onPress
+    const open = html ? () => push('Ev_htmlPage', { title: label, html }) : onPress
     const shown = html ? plain(html) : value
     return (
       <Tap

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { openBlock, startApp } from '../../../test/app'
 import { navigationRef } from '../core/navigation'
+import { pickRow } from '../core/pick'
 import { ConfirmDialog } from './dialogs'
 
 test('the back button is for the screen on top, not for a question on the page below', async () => {
@@ -39,4 +40,14 @@ test('a screen that opens by itself is not hidden behind a sheet, which waits wi
   await app.press('提交')
   await app.until(() => app.sent('v1/Message/GetMessageList').at(-1).isRead === true, 'the narrowed list')
   expect(navigationRef.canGoBack()).toBe(false)
+})
+
+test('the wheel goes when another screen comes up over the one that asked', async () => {
+  const app = await openBlock(() => null)
+  const picked: string[] = []
+  pickRow(['第一组', '第二组'], '第二组', text => picked.push(text))
+  await app.sees('第一组')
+  app.push('AboutMePage')
+  await app.isGone('第一组')
+  expect(picked).toEqual([])
 })

@@ -1,6 +1,7 @@
 import { Component } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { colors } from '../core/colors'
+import { EventName, type Listening, listen } from '../core/events'
 import { screenMetrics } from '../core/screenMetrics'
 import type { WheelQuestion, WheelView } from '../core/wheel'
 import { Layer } from './Layer'
@@ -13,6 +14,17 @@ const { getW, getF, addIpxBottomHeight } = screenMetrics
 export class WheelHost extends Component<object, { question?: WheelQuestion; row: number }> implements WheelView {
   override state = { question: undefined as WheelQuestion | undefined, row: 0 }
 
+  private listening?: Listening
+
+  override componentDidMount() {
+    // A push notice can bring up another screen, which must not lie behind the question of this one.
+    this.listening = listen(EventName.currentRouteName, this.cancel)
+  }
+
+  override componentWillUnmount() {
+    this.listening?.remove()
+  }
+
   open(question: WheelQuestion) {
     this.setState({ question, row: question.chosen })
   }
@@ -21,22 +33,24 @@ export class WheelHost extends Component<object, { question?: WheelQuestion; row
     if (this.state.question) this.setState({ question: undefined })
   }
 
+  private cancel = () => {
+    const { question } = this.state
+    this.close()
+    question?.onCancel()
+  }
+
   override render() {
     const { question, row } = this.state
     if (!question) return null
-    const cancel = () => {
-      this.close()
-      question.onCancel()
-    }
     const done = () => {
       this.close()
       question.onDone(row)
     }
     return (
-      <Layer edge="bottom" dim={0.5} onAway={cancel} onBack={cancel}>
+      <Layer edge="bottom" dim={0.5} onAway={this.cancel} onBack={this.cancel}>
         <View style={styles.sheet}>
           <View style={styles.head}>
-            <Tap style={styles.button} onPress={cancel}>
+            <Tap style={styles.button} onPress={this.cancel}>
               <Text style={styles.cancel}>取消</Text>
             </Tap>
             <Text numberOfLines={1} style={styles.title}>
