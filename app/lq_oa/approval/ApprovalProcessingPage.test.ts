@@ -236,12 +236,13 @@ test('what was chosen in a visit that was given up is neither shown nor sent in 
   expect(app.sent(dispose)).toEqual([])
 })
 
-test('who leaves while a decision is on its way stays where they went', async () => {
+test('who leaves while a decision is on its way stays where they went, and can not decide again', async () => {
   const app = await openScreen('ArchiveDetailPage', { archiveId: 'leave', fromType: Constants.WAITING_MY_APPLY })
   await app.press('同意')
   await app.press('确定')
   await app.press('返回')
   await app.sees('操作成功')
+  await app.isGone('不同意')
   expect(app.sent(dispose)).toHaveLength(1)
   expect(app.shows('审批详情')).toBe(true)
 })

@@ -12,8 +12,9 @@ import { EventName, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
 import { pickPeople } from '../core/pick'
-import { save } from '../core/save'
+import { type Step, save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
+import { decidedLate } from './actions'
 import { insetApprovalHandleComponent } from './approverInserts'
 import { addedBefore, checksOf, type Decision, disposeRequest, driverOf, targetOf } from './decision'
 
@@ -105,7 +106,14 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
       check: [[!id || this.isNextUnknown, '数据异常'], ...checksOf(this.application, this.v)],
       body: () => disposeRequest(id, this.application, this.v),
       leaves: 2,
-      after: ['toast', 'leave', [refreshEvents.refresh_approval_list, null], ['refreshDoneToday', '']],
+      after: () => [
+        'toast',
+        'leave',
+        [refreshEvents.refresh_approval_list, null],
+        ['refreshDoneToday', ''],
+        // Who didn't wait for the answer stands before the application, which closes with this page otherwise.
+        ...(this.isAlive ? [] : [[decidedLate, id] as Step]),
+      ],
     })
   }
 

@@ -23,7 +23,7 @@ import { screenMetrics } from '../core/screenMetrics'
 import { stringUtils } from '../core/stringUtils'
 import { ApprovalActionMenu } from './ApprovalActionMenu'
 import { ApprovalFlowSteps } from './ApprovalFlowSteps'
-import { type Change, changes, entriesFor } from './actions'
+import { type Change, changes, decidedLate, entriesFor } from './actions'
 import { Applicant, ApplicationContent, DecisionBar, DetailCard, DetailTabs } from './detailParts'
 import { RemarkDialog } from './RemarkDialog'
 
@@ -41,6 +41,11 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
   override state = { showTopMenu: false, showMenu: false, showDialog: false, tabType: 0 }
   /** The application that this page is about from beginning to end. */
   private id = this.params.archiveId || GlobalCache.approvalId
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.on(decidedLate, id => id === this.id && this.reload())
+  }
 
   override componentWillUnmount() {
     super.componentWillUnmount()

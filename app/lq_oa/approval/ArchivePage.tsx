@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
     rowGap: getW(6),
     marginTop: getW(12),
   },
-  text: { fontSize: getF(13), color: colors.soft },
+  text: { flexShrink: 1, fontSize: getF(13), color: colors.soft },
   deleted: { color: '#EF4343' },
   summary: { marginTop: getW(6), lineHeight: getW(19) },
   /** In the card's corner, through its padding. */

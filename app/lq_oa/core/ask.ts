@@ -63,8 +63,11 @@ export function ask<T>(page: Asker | null, q: Ask<T>) {
       else if (q.lost) Toast.showJs(q.lost)
     } else if (answer.status === OAErrorCode.Success) q.ok?.(answer.data, answer)
     else {
+      const words = responseMessage(answer)
       // The request function has shown the message of every status but this one.
-      if (answer.status === OAErrorCode.Fail && !q.quiet) Toast.showJs(responseMessage(answer))
+      if (words && answer.status === OAErrorCode.Fail && !q.quiet) Toast.showJs(words)
+      // A refusal without a word says no more than a lost answer does.
+      if (!words && !q.quiet && typeof q.lost === 'string' && q.lost !== 'view') Toast.showJs(q.lost)
       q.fail?.(answer)
     }
     q.after?.()

@@ -296,6 +296,8 @@ test('what was opened while another company was on its way closes with the forme
 test.each<[string, () => { status: number; message: string; data: null } | Error]>([
   ['您不在该企业中', () => ({ status: 0, message: '您不在该企业中', data: null })],
   ['网络异常', () => new Error('offline')],
+  // A refusal without a word of its own.
+  ['网络异常', () => ({ status: 0, message: '', data: null })],
 ])('a company that can not be entered says "%s" and the user stays', async (message, answer) => {
   const app = await startApp({ as: 'staff', answers: { 'v1/user/SwitchTenantLogin': answer } })
   await app.press('岚雀科技有限公司')
