@@ -62,6 +62,10 @@ export async function start(query: URLSearchParams) {
   while (!navigationRef.isReady() || !document.querySelector('#root [role]'))
     await new Promise(next => setTimeout(next, 30))
   if (route) {
+    // A user comes to any screen from a home that already knows who they are.
+    const { GlobalCache } = await import('../app/lq_oa/core/globalCache')
+    for (let waited = 0; query.get('as') !== 'none' && !GlobalCache.userInfo && waited < 2000; waited += 30)
+      await new Promise(next => setTimeout(next, 30))
     push(route as 'LoginPage', JSON.parse(query.get('params') || '{}'))
     await new Promise(next => setTimeout(next, 300))
   }
