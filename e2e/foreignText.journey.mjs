@@ -1,7 +1,8 @@
-import { deepEqual, equal } from 'node:assert/strict'
+import { deepEqual, equal, ok } from 'node:assert/strict'
 import { openBlock } from './steps.mjs'
 
-export const name = 'A text by other people runs no script, sends no form and leads nowhere; its links open outside'
+export const name =
+  'A text by other people runs no script, sends no form and leads nowhere; its links open outside, its tables move sideways'
 
 export async function run(page) {
   const context = page.context()
@@ -28,6 +29,14 @@ export async function run(page) {
   const [outside] = await Promise.all([page.waitForEvent('popup'), frame.getByText('使用帮助').click()])
   await outside.waitForURL('https://www.lanque.example/help')
   await frame.getByText('使用帮助').waitFor()
+
+  const last = frame.getByText('分机')
+  const isOut = async () => (await last.boundingBox()).x > page.viewportSize().width
+  ok(await isOut())
+  await page.mouse.move(100, (await last.boundingBox()).y)
+  await page.mouse.wheel(900, 0)
+  for (let tries = 0; tries < 40 && (await isOut()); tries++) await page.waitForTimeout(50)
+  ok(!(await isOut()), 'The end of the table stays out of sight')
 
   // The browser tells of everything that it stopped.
   const others = page.errors.filter(error => !/Content Security Policy|sandboxed|none\.png|404/.test(error))

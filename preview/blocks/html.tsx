@@ -5,7 +5,7 @@ import type { BlockSample } from '../Blocks'
 
 const text = `<h3>关于五一放假的通知</h3>
 <p>各位同事：<b>5月1日至5月5日</b>放假，<span style="color:#e33">5月6日</span>正常上班。</p>
-<table border="1"><tr><td>值班电话</td><td><a href="tel:13800000001">13800000001</a></td></tr></table>
+<table border="1" width="900"><tr><td>值班电话</td><td><a href="tel:13800000001">13800000001</a></td><td>分机</td></tr></table>
 <p><a target="_self" href="https://www.lanque.example/help">使用帮助</a></p><img src="/images/yqhysyzd.png" width="900">`
 
 /** What somebody with bad intentions could write into a notice. Whatever of it works asks for an address with "stolen". */

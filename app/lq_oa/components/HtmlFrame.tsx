@@ -45,11 +45,14 @@ const script = `(function () {
 })()`
 
 const style =
-  'body{margin:8px;overflow-wrap:anywhere;font-family:system-ui,sans-serif}img,video{max-width:100%!important;height:auto!important}'
+  'html{text-size-adjust:100%;-webkit-text-size-adjust:100%}body{margin:8px;overflow-wrap:anywhere;font-family:system-ui,sans-serif}img,video{max-width:100%!important;height:auto!important}'
+
+/** A frame as high as its text doesn't scroll, so a wide table moves within it. */
+const sideways = 'html{overflow:hidden}body{overflow-x:auto}'
 
 /** What a text may bring along to lead its page elsewhere loses its meaning; the rules above stop everything else. */
-const sealed = (html: string) =>
-  `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}</style><script nonce="${nonce}">${script}</script></head><body>${html.replace(/<(?=(?:meta|base)\b)/gi, '<x-')}</body></html>`
+const sealed = (html: string, fit?: boolean) =>
+  `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}${fit ? sideways : ''}</style><script nonce="${nonce}">${script}</script></head><body>${html.replace(/<(?=(?:meta|base)\b)/gi, '<x-')}</body></html>`
 
 /**
  * HTML written by other people: `<HtmlFrame html={notice.content} fit />`. None of its scripts runs, it has no way to the
@@ -68,7 +71,7 @@ export class HtmlFrame extends Component<HtmlFrameProps, { height: number }> {
     const { html, fit } = this.props
     return (
       <View style={fit ? { height: this.state.height } : styles.fill}>
-        <SealedPage page={sealed(html ?? '')} scrolls={!fit} onMessage={this.hear} />
+        <SealedPage page={sealed(html ?? '', fit)} scrolls={!fit} onMessage={this.hear} />
       </View>
     )
   }

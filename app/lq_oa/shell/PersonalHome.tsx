@@ -136,7 +136,7 @@ export default withErrorBoundary(PersonalHome)
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  sky: { position: 'absolute', top: 0, left: 0, width: getW(375), height: getW(137) },
+  sky: { position: 'absolute', top: 0, left: 0, width: '100%', height: getW(137) },
   content: { paddingTop: statusBarHeight, paddingHorizontal: getW(12.5), paddingBottom: getW(24) },
   greeting: { height: getW(60), flexDirection: 'row', alignItems: 'center', gap: getW(6) },
   hello: { fontSize: getF(16), color: '#111' },

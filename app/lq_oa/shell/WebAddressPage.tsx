@@ -49,7 +49,7 @@ export abstract class WebAddressPage extends BasePage {
 
 const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, backgroundColor: '#fff' },
-  picture: { width: getW(375), height: getW(220) },
+  picture: { width: '100%', height: getW(220) },
   bar: { backgroundColor: 'transparent' },
   card: {
     marginTop: getW(110),

@@ -234,7 +234,7 @@ export default withErrorBoundary(Workbench)
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   sky: { position: 'absolute', top: getW(-200), left: 0, right: 0, height: getW(500) },
-  mist: { position: 'absolute', top: getW(200) + statusBarHeight, width: getW(375), height: getW(150) },
+  mist: { position: 'absolute', top: getW(200) + statusBarHeight, width: '100%', height: getW(150) },
 
   head: {
     height: getW(44),
