@@ -69,6 +69,12 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
     }
     return found
   }
+  function within(nodes, tag) {
+    for (const one of nodes) {
+      const found = one.tag === tag ? one : within(one.children, tag)
+      if (found) return found
+    }
+  }
   const entered = one => one.props.text ?? typed.get(one.tag)?.text ?? ''
   const written = one => {
     if (isText(one)) return textOf(one).trim()
@@ -162,6 +168,8 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
       if (command === 'focus') later(() => focus(one))
       if (command === 'blur' && focused?.tag === one.tag) later(() => focus(null))
     },
+    // So the keyboard finds the field that it belongs to.
+    findShadowNodeByTag_DEPRECATED: tag => within(roots, tag),
     setNativeProps() {},
     sendAccessibilityEvent() {},
     configureNextLayoutAnimation: (_config, done) => later(done),
