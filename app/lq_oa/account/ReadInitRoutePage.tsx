@@ -13,6 +13,8 @@ type Page = '' | 'LoginPage' | 'TabBar' | 'TabBarPersonal'
 
 const home = (header: RequestHeader): Page => (isPersonal(header) ? 'TabBarPersonal' : 'TabBar')
 
+const isHome = (page: Page) => page === 'TabBar' || page === 'TabBarPersonal'
+
 /** Takes the stored sign-in, which the home's first requests need, and tells the page that suits it. */
 function restore(header: RequestHeader | 0): Page {
   if (header) restoreLogin(header)
@@ -40,6 +42,7 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
         const page = home(GlobalCache.header)
         // A bar that only now appears builds its tabs anew anyway.
         if (page === this.state.page) this.bar.current?.refreshTab?.()
+        else if (isHome(this.state.page)) this.change()
         else this.setState({ page })
       }),
       // The sign-in page lies on top; a home below it would go on asking and answering for the former user.
@@ -47,10 +50,15 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
     ]
   }
 
+  /** The old bar goes first, else the new one would take over which of its tabs was chosen. */
+  private change = () =>
+    this.setState({ page: '' }, () =>
+      setTimeout(() => GlobalCache.token && this.setState({ page: home(GlobalCache.header) }), 0),
+    )
+
   /** The host can have started the app for one application, whose page knows of it. It opens once somebody is signed in. */
   override componentDidUpdate(_props: object, before: { page: Page }) {
     if (this.state.page) firstScreenStands()
-    const isHome = (page: Page) => page === 'TabBar' || page === 'TabBarPersonal'
     if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before.page)) push('ArchiveDetailPage', {})
   }
 

@@ -58,6 +58,28 @@ test('going over to an enterprise brings its workbench', async () => {
   expect(app.shows('个人工具')).toBe(false)
 })
 
+test('every home begins at its own first page, however often the kinds of company change', async () => {
+  let organizationType = 2
+  const app = await startApp({
+    as: 'staff',
+    answers: {
+      'v1/user/SwitchTenantLogin': ({ headers }) => {
+        organizationType = 3 - organizationType
+        return ok({ token: headers.authorization, organizationType, id: 'u1' })
+      },
+    },
+  })
+  for (const [name, company, page] of [
+    ['岚雀科技有限公司', '青禾机械制造厂', '个人工具'],
+    ['林晓岚', '岚雀科技有限公司', '待办事项'],
+    ['岚雀科技有限公司', '青禾机械制造厂', '个人工具'],
+  ]) {
+    await app.press(name)
+    await app.press(company)
+    await app.sees(page)
+  }
+})
+
 test('companies that can not be had leave the home as it is', async () => {
   const app = await startApp({
     as: 'personal',
