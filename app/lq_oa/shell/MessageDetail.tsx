@@ -39,7 +39,7 @@ class MessageDetail extends RecordPage<MessageRecord, 'MessageDetail'> {
   }
 
   override source(): Ask<MessageRecord> {
-    return { url: 'GetMessageDetail', get: true, body: { MessageId: this.params.messageId } }
+    return { url: 'GetMessageDetail', get: true, body: { MessageId: this.params.messageId }, lost: '网络异常' }
   }
 
   override renderHeader() {

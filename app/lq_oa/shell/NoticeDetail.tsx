@@ -15,7 +15,7 @@ const { getW, getF, getSmallDP } = screenMetrics
 /** One notice with its text and attachments. */
 class NoticeDetail extends RecordPage<NoticeRecord, 'NoticeDetail'> {
   override source(): Ask<NoticeRecord> {
-    return { url: 'KNoticeDetailPath', body: { noticeId: this.params.id } }
+    return { url: 'KNoticeDetailPath', body: { noticeId: this.params.id }, lost: '网络异常' }
   }
 
   override renderHeader() {

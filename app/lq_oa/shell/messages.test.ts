@@ -191,6 +191,14 @@ test('all messages are read after a question; a refusal or a lost request says s
   await app.sees('暂无消息')
 })
 
+test.each([
+  ['MessageDetail', { messageId: 'm1' }, 'v1/Message/Message'],
+  ['NoticeDetail', { id: 'n1' }, 'v1/Notices/GetNotice'],
+] as const)('%s does not stay blank without a word when its record is lost', async (page, params, path) => {
+  const app = await openScreen(page, params, { answers: { [path]: () => new Error('offline') } })
+  await app.sees('网络异常')
+})
+
 test('while notifications are off the message centre leads to their settings', async () => {
   const app = await startApp({ as: 'staff', os: 'ios' })
   app.host.answers.notification = 0
