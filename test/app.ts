@@ -24,7 +24,7 @@ interface Start {
   os?: 'android' | 'ios'
   props?: Record<string, unknown>
   /** Answers in the place of the office: an envelope, perhaps a late one, or an error for a request that gets lost. */
-  answers?: Record<string, (call: Call) => Answer | Error | undefined | Promise<Answer>>
+  answers?: Record<string, (call: Call) => Answer | Error | undefined | Promise<Answer | undefined>>
 }
 
 let stop: (() => void) | undefined

@@ -83,12 +83,21 @@ const forms: Form[] = [
 test.each(forms)('$page of $as asks for what is missing, keeps it when refused or lost, and leads on', async form => {
   const { page, as, button, fields, path, body, next, signIn } = form
   const replies: (Answer | Error | undefined)[] = [refuse('请稍后再试'), new Error('offline')]
-  const app = await openScreen(page, {}, { as, answers: { [path]: () => replies.shift() } })
+  let release = () => {}
+  const held = new Promise<undefined>(done => {
+    release = () => done(undefined)
+  })
+  const app = await openScreen(
+    page,
+    {},
+    { as, answers: { [path]: () => replies.shift(), 'v1/PreLogin': () => (as ? held : undefined) } },
+  )
   const says = (toast: string) => app.until(() => app.texts().includes(toast), `the toast "${toast}"`)
   if (page === 'UpdatePasswordPage') {
     await app.press(button)
     await says('账号数据异常')
     await app.until(() => app.sent('v1/PreLogin').length > 0, 'the level')
+    release()
     await app.pause(20)
   }
   for (const [field, text, asks] of fields) {
