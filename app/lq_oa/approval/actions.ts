@@ -1,7 +1,8 @@
-import { type ApprovalApplication, listIn } from '../core/approvalForm'
+import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
 import { images } from '../core/images'
+import { listIn } from '../core/json'
 import type { Save, Step } from '../core/save'
 
 /** What can be done with an application, by the index that the menus tell. */
@@ -29,7 +30,8 @@ const offers: Record<number, Record<number, number[]>> = {
 
 /** Only an application with a demand in its form has a progress to follow. */
 export function entriesFor({ status = -1, formsContent }: ApprovalApplication, fromType = 0): number[] {
-  const hasDemand = () => listIn(formsContent).some(({ controlType }) => Number(controlType) === 60)
+  const hasDemand = () =>
+    listIn<ApprovalFormControl>(formsContent).some(({ controlType }) => Number(controlType) === 60)
   return (offers[fromType]?.[status] ?? []).filter(entry => entry !== progress || hasDemand())
 }
 

@@ -1,9 +1,10 @@
 import { FieldRow } from '../components/FieldRow'
 import type { Row } from '../components/FormRows'
 import { SamePeriod } from '../components/SamePeriod'
-import { type ApprovalApplication, listIn } from '../core/approvalForm'
+import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
 import dayjs from '../core/dayjs'
 import { EventName } from '../core/events'
+import { listIn } from '../core/json'
 import { choices } from '../core/pick'
 import type { Decision } from './decision'
 import { PlanDateField } from './PlanDateField'
@@ -64,6 +65,6 @@ export const insetApprovalHandleComponent = (
   { formsContent }: ApprovalApplication,
   ...decision: Parameters<Inserts>
 ): Row<Decision>[] => {
-  const kinds = new Set(listIn(formsContent).map(({ controlType }) => Number(controlType)))
+  const kinds = new Set(listIn<ApprovalFormControl>(formsContent).map(({ controlType }) => Number(controlType)))
   return [...kinds].flatMap(kind => inserts[kind]?.(...decision) ?? [])
 }

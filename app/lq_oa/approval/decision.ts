@@ -1,14 +1,13 @@
-import {
-  type ApprovalApplication,
-  type ApprovalHandleEntry,
-  type ApprovalHandleList,
-  type ApprovalOperating,
-  listIn,
-  recordIn,
+import type {
+  ApprovalApplication,
+  ApprovalFormControl,
+  ApprovalHandleEntry,
+  ApprovalHandleList,
+  ApprovalOperating,
 } from '../core/approvalForm'
 import { given } from '../core/ask'
 import type { UploadedFile } from '../core/files'
-import { parseJson } from '../core/json'
+import { listIn, parseJson, recordIn } from '../core/json'
 
 interface Person {
   id: string | number
@@ -106,7 +105,7 @@ const additions: Record<number, Addition> = {
 /** Only the first part of the form that asks for something counts, and only for who agrees. */
 const additionTo = ({ formsContent }: ApprovalApplication, { isAgree }: Decision): Addition | undefined =>
   isAgree
-    ? listIn(formsContent)
+    ? listIn<ApprovalFormControl>(formsContent)
         .map(({ controlType }) => additions[Number(controlType)])
         .find(addition => addition)
     : undefined

@@ -3,8 +3,9 @@ import { Image, ScrollView, StyleSheet } from 'react-native'
 import { Markdown, type MarkdownStyles } from '../components/Markdown'
 import { SafePart } from '../components/SafePart'
 import { Tap } from '../components/Tap'
-import { type ApprovalApplication, type ApprovalFormControl, listIn, recordIn } from '../core/approvalForm'
+import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
 import { getStrUrl } from '../core/formats'
+import { listIn, recordIn } from '../core/json'
 import { push } from '../core/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 import { FileLine } from './fileLines'
@@ -90,7 +91,7 @@ export function otherCommontApproComponet(formsContent?: string) {
 /** One read view for each entry of a form of the app's own, in the order in which they are stored. */
 export function insetApprovalComponent(application?: ApprovalApplication) {
   if (!application?.formsContent) return undefined
-  return listIn(application.formsContent).map((entry, i) => (
+  return listIn<ApprovalFormControl>(application.formsContent).map((entry, i) => (
     <SafePart key={`${entry.controlType}-${entry.sort}-${i}`}>{viewOf(entry, application)}</SafePart>
   ))
 }

@@ -1,8 +1,8 @@
 import { Text } from 'react-native'
-import { listIn, recordIn } from '../core/approvalForm'
 import { approvalServices, type LeaveTime } from '../core/approvalServices'
 import { minus2hour } from '../core/formats'
 import { GlobalCache } from '../core/globalCache'
+import { listIn, recordIn } from '../core/json'
 import type { LeaveBalance } from '../core/types'
 import { DetailRow, type Filled, Late, named } from './formRows'
 

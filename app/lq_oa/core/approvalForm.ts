@@ -1,5 +1,3 @@
-import { parseJson } from './json'
-
 /**
  * An application for approval and the form in it: written by the application form, read by the approval screens. Every
  * field of the service's records can be missing.
@@ -129,18 +127,4 @@ export interface ApprovalHandleEntry {
   id: string | number
   realName?: string
   groupName?: string
-}
-
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
-
-/** The records of a list that came as JSON text: none where it can't be read or is no list. */
-export function listIn<T = ApprovalFormControl>(text: unknown): T[] {
-  const list = typeof text === 'string' ? parseJson(text) : text
-  return Array.isArray(list) ? list.filter(isRecord) : []
-}
-
-/** A record that came as JSON text: undefined where it can't be read or is something else. */
-export function recordIn<T extends object = ApprovalOperating>(text: unknown): T | undefined {
-  const record = typeof text === 'string' ? parseJson(text) : text
-  return isRecord(record) ? record : undefined
 }

@@ -8,3 +8,17 @@ export function parseJson<T = any>(text: unknown): T | undefined {
     return undefined
   }
 }
+
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** The records of a list, also of one that came as JSON text: none where it can't be read or is no list. */
+export function listIn<T extends object>(text: unknown): T[] {
+  const list = typeof text === 'string' ? parseJson(text) : text
+  return Array.isArray(list) ? list.filter(isRecord) : []
+}
+
+/** A record, also one that came as JSON text: undefined where it can't be read or is something else. */
+export function recordIn<T extends object>(text: unknown): T | undefined {
+  const record = typeof text === 'string' ? parseJson(text) : text
+  return isRecord(record) ? record : undefined
+}

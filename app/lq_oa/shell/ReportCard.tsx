@@ -7,6 +7,7 @@ import dayjs from '../core/dayjs'
 import { type Listening, listen } from '../core/events'
 import { workOperation } from '../core/hostActions'
 import { images } from '../core/images'
+import { listIn } from '../core/json'
 import { screenMetrics } from '../core/screenMetrics'
 import { daily, monthly, type Report, type WorkReportItem, type WorkReportSummary, weekly } from './reports'
 
@@ -41,7 +42,7 @@ class ReportCard extends Component<Props, { summary?: WorkReportSummary }> {
       kind: `GetDailyList ${dailyType}`,
       body: { year: now.format('YYYY'), month: now.format('MM'), dailyType },
       overlay: report === daily ? undefined : false,
-      ok: data => this.setState({ summary: data?.dailyList ? report.find(data.dailyList) : undefined }),
+      ok: data => this.setState({ summary: data?.dailyList ? report.find(listIn(data.dailyList)) : undefined }),
       lost: 'view',
     })
   }

@@ -9,6 +9,7 @@ import { ask } from '../core/ask'
 import { colors } from '../core/colors'
 import { enumlist } from '../core/enums'
 import { workPermission } from '../core/hostActions'
+import { listIn } from '../core/json'
 import { screenMetrics } from '../core/screenMetrics'
 import { getUserInfo } from '../core/user'
 import { FunctionGrid } from './FunctionIcon'
@@ -32,9 +33,10 @@ class WorkItemList extends BasePage<never, { groups?: PermissionModuleGroup[] }>
       url: 'GetPermission',
       lost: 'view',
       done: () => this.hideNetWorkError(),
-      ok: groups => {
-        this.setState({ groups: groups ?? [] })
-        if (groups?.length) workPermission(JSON.stringify(groups))
+      ok: answer => {
+        const groups = listIn<PermissionModuleGroup>(answer)
+        this.setState({ groups })
+        if (groups.length) workPermission(JSON.stringify(groups))
       },
     })
     approvalServices.ListByCurrentUser()
@@ -59,7 +61,7 @@ class WorkItemList extends BasePage<never, { groups?: PermissionModuleGroup[] }>
           <View key={i} style={styles.card}>
             <Text style={styles.title}>{moduleName}</Text>
             <FunctionGrid
-              items={children ?? []}
+              items={listIn(children)}
               width={swidth - getW(26)}
               tint="#EAEAFF"
               onPress={item => itemViewAction(this, item)}

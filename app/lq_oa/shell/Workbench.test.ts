@@ -30,7 +30,8 @@ const taps: [name: string, item: object, target: string, given?: unknown][] = [
 
 test('a tap on a function opens its screen, or the page of the host', async () => {
   const children = taps.map(([moduleName, item], id) => ({ id, ...item, moduleName }))
-  const tree = [{ moduleName: '办公', children }, { moduleName: '空的' }]
+  // What can't be read costs its own place.
+  const tree = [{ moduleName: '办公', children: [null, ...children] }, null, { moduleName: '空的', children: 'x' }]
   const app = await openScreen('WorkItemList', {}, { answers: { 'User/GetCurrentUserModuleTreeV2': () => ok(tree) } })
   await app.sees('空的')
   // Only attendance within the app wants the position.

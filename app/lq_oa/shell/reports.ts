@@ -1,6 +1,6 @@
 import dayjs from '../core/dayjs'
 import { dateText } from '../core/formats'
-import { parseJson } from '../core/json'
+import { listIn } from '../core/json'
 
 /** What the report cards read out of the service's records. */
 
@@ -40,10 +40,7 @@ export interface Report {
 }
 
 /** A text that can't be read counts as none. */
-export function itemsOf(json?: string | null): WorkReportItem[] {
-  const items = parseJson(json)
-  return Array.isArray(items) ? items.filter(item => item && typeof item === 'object') : []
-}
+export const itemsOf = (json?: string | null) => listIn<WorkReportItem>(json)
 
 const day = (date?: string) => dateText('YYYY-MM-DD', date)
 const today = () => dayjs().format('YYYY-MM-DD')

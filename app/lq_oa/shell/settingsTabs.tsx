@@ -4,6 +4,7 @@ import { Tap } from '../components/Tap'
 import { ask } from '../core/ask'
 import { emit, refreshEvents } from '../core/events'
 import { images } from '../core/images'
+import { listIn } from '../core/json'
 import { screenMetrics } from '../core/screenMetrics'
 import { Toast } from '../core/toast'
 import { FunctionIcon } from './FunctionIcon'
@@ -108,7 +109,12 @@ export class CommonFunctionsTab extends BasePage<never, { functions: WorkbenchFu
     super.componentDidMount()
     ask<PermissionModuleGroup[]>(this, {
       url: 'GetPermission',
-      ok: groups => this.setState({ functions: (groups ?? []).flatMap(({ children }) => children ?? []) }),
+      ok: groups =>
+        this.setState({
+          functions: listIn<PermissionModuleGroup>(groups).flatMap(({ children }) =>
+            listIn<WorkbenchFunction>(children),
+          ),
+        }),
     })
   }
 
