@@ -13,7 +13,7 @@ import { EventName, emit, type Listening, listen, refreshEvents } from './core/e
 import { afterFirstScreen } from './core/firstScreen'
 import { GlobalCache } from './core/globalCache'
 import { log } from './core/log'
-import { initHeader, restoreLogin } from './core/login'
+import { initHeader } from './core/login'
 import { isIos } from './core/platform'
 import { screenMetrics } from './core/screenMetrics'
 import { settings } from './core/settings'
@@ -41,7 +41,7 @@ const startNames = [
 /** What the host hands over at the start; each can be missing. */
 export type StartProps = { [N in (typeof startNames)[number]]?: unknown }
 
-/** The root of the app: takes the host's settings, restores the sign-in and draws everything that lies above all screens. */
+/** The root of the app: takes the host's settings and draws everything that lies above all screens. */
 export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolean }> {
   override state = { PrivacyPolicyDialog: false }
   private listenings: Listening[] = []
@@ -52,12 +52,11 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
     GlobalCache.pageName = 'TabBar'
     for (const name of startNames) if (props[name]) Object.assign(GlobalCache, { [name]: props[name] })
     if (GlobalCache.baseUrl.includes(settings.devBaseUrl)) GlobalCache.baseUrlH5 = settings.testWeb
-    // The host can close this view and open it again in the same run: the sign-in is restored each time.
+    // The host can close this view and open it again in the same run: the first screen restores the sign-in each time.
     Object.assign(GlobalCache, { header: initHeader(), token: '' })
   }
 
   override componentDidMount() {
-    localRecords.getHeader(header => header && restoreLogin(header))
     if (isIos()) localRecords.getPrivacy(isAgreed => isAgreed || this.setState({ PrivacyPolicyDialog: true }))
     this.listenings = [listen(EventName.chooseUserList, this.relayPeople)]
     afterFirstScreen(enumlist)

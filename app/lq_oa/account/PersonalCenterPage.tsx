@@ -26,6 +26,7 @@ import {
   askTodayShift,
   changeAvatar,
   type TodayShift,
+  unknownDay,
   watchNotifications,
 } from '../core/personal'
 import { screenMetrics } from '../core/screenMetrics'
@@ -33,9 +34,6 @@ import { signOut } from '../core/session'
 import type { UserInfo } from '../core/types'
 
 const { getW, getF, statusBarHeight } = screenMetrics
-
-/** A day of which nothing is known yet must not look like a free one. */
-const unknownDay: TodayShift = { shiftTimeList: [{}] }
 
 interface PersonalCenterState {
   todayShift: TodayShift

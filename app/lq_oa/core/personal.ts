@@ -27,6 +27,9 @@ export interface TodayShift {
   shiftTimeList?: { timeType?: number; startTime?: string; endTime?: string }[] | null
 }
 
+/** A day of which nothing is known yet must not look like a free one. */
+export const unknownDay: TodayShift = { shiftTimeList: [{}] }
+
 /** A success without a record is a free day, too. */
 export const askTodayShift = (page: Asker, take: (shift: TodayShift) => void) =>
   ask<TodayShift>(page, { url: 'ShiftOvertime', get: true, ok: shift => take(shift ?? {}) })

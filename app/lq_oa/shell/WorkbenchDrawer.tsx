@@ -24,6 +24,7 @@ import {
   askTodayShift,
   changeAvatar,
   type TodayShift,
+  unknownDay,
   watchNotifications,
 } from '../core/personal'
 import type { RouteName } from '../core/routes'
@@ -46,8 +47,8 @@ interface DrawerState {
   notificationsOn: boolean
 }
 
-/** Until today's times are there, the block stands as it was, without the times of another day; at first not as free. */
-const lastShift = ({ shiftTimeList }: TodayShift = { shiftTimeList: [{}] }): TodayShift => ({
+/** Until today's times are there, the block stands as it was, without the times of another day. */
+const lastShift = ({ shiftTimeList }: TodayShift = unknownDay): TodayShift => ({
   shiftTimeList: shiftTimeList?.map(() => ({})),
 })
 
