@@ -1,8 +1,8 @@
 // A few journeys through the app in a real browser: `npm run e2e`, or `npm run e2e -- sign` for those with "sign" in their
 // file's name. A journey is a file `*.journey.mjs` that exports its `name` and `run(page, user)`; what `user` can do stands
-// in tools/browser/user.mjs. All run side by side, each with a phone and an office of its own. One that fails leaves a
-// picture in build/e2e/.
+// in tools/browser/user.mjs. Each has a phone and an office of its own. One that fails leaves a picture in build/e2e/.
 import { mkdir, readdir } from 'node:fs/promises'
+import { availableParallelism } from 'node:os'
 import { openBrowser, openPage } from '../tools/browser/browser.mjs'
 import { openBuiltPreview } from '../tools/browser/preview.mjs'
 import { userOf } from '../tools/browser/user.mjs'
@@ -12,14 +12,28 @@ const files = (await readdir(import.meta.dirname)).filter(
 )
 if (!files.length) throw new Error('No such journey')
 
-const [browser, preview] = await Promise.all([openBrowser(), openBuiltPreview()])
+// A journey keeps two processors busy. With more at once, a toast is gone before its page gets a turn to be read.
+const lanes = Math.min(files.length, Math.ceil(availableParallelism() / 2), 4)
+const preview = await openBuiltPreview()
 try {
-  await Promise.all(files.map(go))
+  await Promise.all(Array.from({ length: lanes }, lane))
 } finally {
-  await Promise.all([browser.close(), preview.close()])
+  await preview.close()
 }
 
-async function go(file) {
+async function lane() {
+  const browser = await openBrowser()
+  try {
+    while (files.length) {
+      await go(browser, files.shift())
+      await Promise.all(browser.contexts().map(context => context.close()))
+    }
+  } finally {
+    await browser.close()
+  }
+}
+
+async function go(browser, file) {
   const { name, run } = await import(`./${file}`)
   const started = Date.now()
   const page = await openPage(browser, { address: preview.address, query: { company: file.split('.')[0] } })

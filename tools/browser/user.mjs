@@ -9,7 +9,7 @@
 // match comes before one that only contains the words. What lies below the fold is scrolled to; what another picture
 // covers, or a dialog blocks, doesn't count. "删除#2" means the second "删除".
 
-export function userOf(page, patience = 15000) {
+export function userOf(page, patience = 30000) {
   const requests = []
   page.on('request', request => {
     if (request.method() !== 'GET') requests.push(request)
