@@ -123,3 +123,15 @@ test('crash reports leave only from production, and no secret leaves with them o
   expect(JSON.stringify(sent)).not.toContain(secret)
   expect(JSON.stringify(vi.mocked(console.log).mock.calls)).not.toContain(secret)
 })
+
+test('the sign-in for another product reaches its caller, but not the log', async () => {
+  const given = { status: OAErrorCode.Success, message: 'granted', data: 'hush' }
+  const app = await startApp({ as: 'staff', answers: { 'v1/login/FrontToken': () => given } })
+  const got: string[] = []
+  ask<string>(null, { url: 'FrontToken', ok: token => got.push(token) })
+  await app.until(() => got.length > 0, 'the answer')
+  expect(got).toEqual(['hush'])
+  const written = JSON.stringify(vi.mocked(console.log).mock.calls)
+  expect(written).toContain('granted')
+  expect(written).not.toContain('hush')
+})

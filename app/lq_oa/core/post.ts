@@ -5,6 +5,7 @@ import { loginPagae } from './login'
 import { withoutSecrets } from './secrets'
 import { Toast } from './toast'
 import type { RequestHeader } from './types'
+import { urls } from './urls'
 
 /** The service's status codes. Others occur; their message is shown as it comes. */
 export const OAErrorCode = { Success: 1, Fail: 0, Loginout: 5 } as const
@@ -63,7 +64,9 @@ export function post(
 
   request(address, headers, timeout, method, method === 'POST' ? JSON.stringify(params) : undefined)
     .then(answer => {
-      log('responseData===>', answer)
+      // The sign-in for another product is the whole `data`: no name gives it away as a secret.
+      const told = url.endsWith(urls.FrontToken) ? { ...answer, data: undefined } : answer
+      log('responseData===>', told)
       if (answer && answer.status !== OAErrorCode.Success && answer.status !== OAErrorCode.Fail) {
         if (flagNoAccount && answer.message?.includes('账号不存在')) return callback?.('noresign')
         Toast.showJs(responseMessage(answer))
@@ -72,7 +75,7 @@ export function post(
         if (answer.status === OAErrorCode.Loginout && login && login === GlobalCache.header.Authorization) loginPagae()
       }
       if (answer && answer.status !== OAErrorCode.Success)
-        crashReport.report(responseMessage(answer), address, method, headers, params, answer)
+        crashReport.report(responseMessage(answer), address, method, headers, params, told)
       callback?.(answer)
     })
     .catch(error => {
