@@ -51,6 +51,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
     // The first screen reads these while it is drawn.
     GlobalCache.pageName = 'TabBar'
     for (const name of startNames) if (props[name]) Object.assign(GlobalCache, { [name]: props[name] })
+    log('pageName----->', GlobalCache.pageName)
     if (GlobalCache.baseUrl.includes(settings.devBaseUrl)) GlobalCache.baseUrlH5 = settings.testWeb
     // The host can close this view and open it again in the same run: the first screen restores the sign-in each time.
     Object.assign(GlobalCache, { header: initHeader(), token: '' })
@@ -115,8 +116,9 @@ const styles = StyleSheet.create({
   root: { flex: 1 },
   debug: {
     position: 'absolute',
-    left: 10,
-    top: screenMetrics.statusBarHeight + 30,
+    // Beside the back arrow and the user's picture, above the company's name: all three can still be pressed.
+    left: screenMetrics.getW(60),
+    top: screenMetrics.statusBarHeight,
     paddingHorizontal: 6,
     paddingVertical: 3,
     borderRadius: 3,

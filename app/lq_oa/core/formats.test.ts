@@ -69,6 +69,10 @@ test.each<[Exclude<keyof typeof formats, 'organizationSizes'>, unknown[], unknow
   ['isType', [{ userNameIdList: [{ id: 7, userType: 3 }] }], 3],
   ['isType', [{}], -1],
   ['organizationalScale', [9], '0-10人'],
+  ['organizationalScale', [2], '50-100人'],
+  ['organizationalScale', ['2'], '0-10人'],
+  ['unitStr', [2], '张'],
+  ['unitStr', ['2'], ''],
 ])('%s%j is %j', (name, args, expected) => {
   expect((appUtils[name] as (...args: unknown[]) => unknown)(...args)).toEqual(expected)
 })

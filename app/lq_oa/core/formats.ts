@@ -196,7 +196,8 @@ export const isAddPlan = ({ userNameIdList, orderType, submitUserId }: WorkOrder
 export const isType = ({ userNameIdList }: WorkOrderPeople): number =>
   userNameIdList?.find(({ id }) => isMe(id))?.userType ?? -1
 
-export const unitStr = (unit: number) => ({ 1: '条', 2: '张' })[unit] ?? ''
+export const unitStr = (unit: unknown) => (unit === 1 ? '条' : unit === 2 ? '张' : '')
 
 export const organizationSizes = ['0-10人', '10-50人', '50-100人', '100-500人', '500人以上']
-export const organizationalScale = (size: number) => organizationSizes[size] ?? organizationSizes[0]
+export const organizationalScale = (size: unknown) =>
+  organizationSizes.find((_words, i) => i === size) ?? organizationSizes[0]

@@ -1,5 +1,6 @@
 import { Dimensions, PixelRatio, StatusBar } from 'react-native'
 import { hostModule } from '../../device/host'
+import { watchStatusBar } from '../../device/statusBar'
 import { log } from './log'
 import { isIos } from './platform'
 
@@ -44,13 +45,26 @@ function measure() {
   )
 }
 
+/** iOS tells it a moment after the start; until then the phone's size is the best guess. */
+let toldStatusBar: number | undefined
+
 const currentStatusBar = () =>
-  isIos() ? (now.sheight >= 812 && now.swidth >= 375 ? 44 : 20) : (StatusBar.currentHeight ?? 0)
+  isIos() ? (toldStatusBar ?? (now.sheight >= 812 && now.swidth >= 375 ? 44 : 20)) : (StatusBar.currentHeight ?? 0)
+
+function logSizes() {
+  log('sizes', { window: Dimensions.get('window'), screen: Dimensions.get('screen'), pixelRatio: now.scale })
+  log('本机状态栏高度', currentStatusBar())
+}
 
 measure()
 const statusBarHeight = currentStatusBar()
-log('本机状态栏高度', statusBarHeight)
+logSizes()
 Dimensions.addEventListener('change', measure)
+if (isIos())
+  watchStatusBar(height => {
+    toldStatusBar = height
+    logSizes()
+  })
 
 const getW = (n: number) => (n * now.swidth) / designWidth
 const isIPhoneX = () => isIos() && notchedSizes.some(([short, long]) => now.swidth === short && now.sheight === long)

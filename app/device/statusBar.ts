@@ -1,0 +1,9 @@
+import { DeviceEventEmitter, NativeModules } from 'react-native'
+
+/** Tells the height of an iPhone's status bar, now and whenever it changes, as it does during a call. */
+export function watchStatusBar(run: (height: number) => void) {
+  const bar = NativeModules.StatusBarManager
+  bar?.getHeight?.(({ height }: { height: number }) => run(height))
+  bar?.addListener?.('statusBarFrameDidChange')
+  DeviceEventEmitter.addListener('statusBarFrameDidChange', ({ frame }) => run(frame.height))
+}

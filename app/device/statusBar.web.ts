@@ -1,0 +1,2 @@
+/** A browser's page has no status bar to measure. */
+export const watchStatusBar = (_run: (height: number) => void) => {}
