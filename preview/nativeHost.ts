@@ -61,6 +61,10 @@ export function createNativeHost(os: 'android' | 'ios', choosePeople: ChoosePeop
     call(_module, name, args) {
       host.calls.push({ name, args: args.filter(arg => typeof arg !== 'function') })
       const callback = args[args.length - 1]
+      // On iOS the people picker is one of the named pages.
+      const { name: page, pageName } = (name === 'goToPage' ? args[0] : {}) as { name?: string; pageName?: string }
+      if (page && page === pageName)
+        return 'selectUser' in host.answers ? void emit(page, host.answers.selectUser) : pickers.selectUser([page])
       if (name in host.answers) {
         const answer = host.answers[name]
         if (typeof callback === 'function') return void callback(answer)
@@ -69,9 +73,6 @@ export function createNativeHost(os: 'android' | 'ios', choosePeople: ChoosePeop
         if (name === 'selectUser2') return void emit(String(args[0]), JSON.stringify({ _key: args[1], _value: answer }))
         return Promise.resolve(answer)
       }
-      // On iOS the people picker is one of the named pages.
-      const { name: page, pageName } = (name === 'goToPage' ? args[0] : {}) as { name?: string; pageName?: string }
-      if (page && page === pageName) return pickers.selectUser([page])
       if (page === 'getNotifiPermissions')
         return emit('pushOperationStatus', { status: host.answers.notification ?? allowed.notification })
       if (pickers[name]) return pickers[name](args)

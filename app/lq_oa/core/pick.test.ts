@@ -62,3 +62,15 @@ test('an answer that can not be read counts as nobody', () => {
   emit(EventName.handle_man, '{broken')
   expect(heard).toEqual([[]])
 })
+
+test.each(['android', 'ios'] as const)(
+  'a prepared answer of the stand-in host takes the place of its list (%s)',
+  os => {
+    window.nativeHost = createNativeHost(os, done => void answers.push(done))
+    window.nativeHost.answers.selectUser = JSON.stringify([lin])
+    const heard: object[][] = []
+    pickPeople({ isAlive: true }, { channel: EventName.handle_man }, people => heard.push(people))
+    expect(heard).toEqual([[lin]])
+    expect(answers).toEqual([])
+  },
+)
