@@ -2,6 +2,9 @@ import { AppRegistry } from 'react-native'
 import { expect, test, vi } from 'vitest'
 import { openBlock, startApp } from '../../test/app'
 import { takeErrors } from '../../test/setup'
+import { EventName, listen } from './core/events'
+
+const people = [{ id: 'u4', name: '陈思远' }]
 
 test('who left the app and comes back in the same run is still signed in', async () => {
   const run = vi.spyOn(AppRegistry, 'runApplication')
@@ -28,4 +31,17 @@ test('a screen that breaks costs only itself', async () => {
   await app.press('返回')
   await app.isGone('发生错误')
   await app.sees('工作台')
+})
+
+test.each<[os: 'android' | 'ios', sent: unknown, isRelayed: boolean]>([
+  ['android', people, true],
+  ['ios', JSON.stringify(people), true],
+  ['ios', people, false],
+])('people picked on %s as %j reach the screen that asked: %s', async (os, _value, isRelayed) => {
+  const app = await startApp({ os })
+  const heard: unknown[] = []
+  const listening = listen(EventName.workOrderFzr, picked => heard.push(picked))
+  app.host.emit('chooseUserList', JSON.stringify({ _key: 'workOrderFzr', _value }))
+  listening.remove()
+  expect(heard).toEqual(isRelayed ? [people] : [])
 })

@@ -1,10 +1,15 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { startApp } from '../../../test/app'
 import { approvalServices } from './approvalServices'
 import { GlobalCache } from './globalCache'
 
+/** How often the log holds these words. Callers hear of an answer or a failure in the same turn as the log. */
+const logged = (words: string) =>
+  vi.mocked(console.log).mock.calls.filter(([line]) => String(line).includes(words)).length
+
 test('forms learn how much leave there is and how long a period counts', async () => {
-  const app = await startApp({ as: 'staff' })
+  let late: { status: number; message: string; data: unknown } | undefined
+  const app = await startApp({ as: 'staff', answers: { 'v1/Leaves/ListByCurrentUser': () => late } })
   await app.until(() => !!GlobalCache.token, 'the sign-in')
   const heard: unknown[] = []
   const hear = (answer?: unknown) => void heard.push(answer)
@@ -25,9 +30,10 @@ test('forms learn how much leave there is and how long a period counts', async (
   expect(GlobalCache.holidayList?.find(({ type }) => type === 3)).toMatchObject({ name: '年假', id: 'leave-3' })
 
   // The user goes over to another company while they are on their way.
+  late = { status: 1, message: 'of the former company', data: GlobalCache.holidayList }
   approvalServices.ListByCurrentUser(hear)
   Object.assign(GlobalCache, { holidayList: undefined, token: 'of another company' })
-  await app.pause(50)
+  await app.until(() => logged('of the former company') > 0, 'the late balances')
   expect(GlobalCache.holidayList).toBeUndefined()
 })
 
@@ -36,7 +42,7 @@ test('a refusal is told and a lost answer is not; neither calls back', async () 
   const app = await startApp({ answers: { 'v1/leavemanage/getleavetime': () => answer } })
   const heard: unknown[] = []
   approvalServices.getLeaveTime(3, '2024-05-06 09:00', data => heard.push(data))
-  await app.pause(20)
+  await app.until(() => logged('error===>') > 0, 'the failure')
   answer = { status: 0, message: '假期类型已停用', data: null }
   approvalServices.getLeaveTime(3, '2024-05-06 09:00', data => heard.push(data))
   await app.sees('假期类型已停用')

@@ -1,8 +1,9 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { openScreen } from '../../../test/app'
 import { GlobalCache } from './globalCache'
 import { navigationRef } from './navigation'
 import * as redirects from './redirects'
+import { storage } from './storage'
 
 type Os = 'android' | 'ios'
 
@@ -44,7 +45,9 @@ test('each way in serves one system: a cold start on iOS, a link of the browser 
     app.host.answers.h5Params = link
     redirects.jPushIosDirect(JSON.stringify(approval))
     redirects.h5Direct()
-    await app.pause(550)
+    await app.until(() => opened().name === 'ArchiveDetailPage', 'the approval')
+    // iOS must not follow the link when its half second is over; timers end in the order of their times.
+    await app.pause(501)
     expect(opened()).toMatchObject({
       name: 'ArchiveDetailPage',
       params: os === 'ios' ? { archiveId: 'A1' } : { archiveId: '88', fromType: 2 },
@@ -68,14 +71,18 @@ test('messages are counted anew once one is read, not when the service was out o
   const { refresh_messageCount, refresh_message_list } = refreshEvents
   const listenings = [refresh_messageCount, refresh_message_list].map(name => listen(name, () => heard.push(name)))
   redirects.setReadMessage('M1')
-  await app.pause(20)
+  const isWritten = () => vi.mocked(console.log).mock.calls.some(([line]) => String(line).startsWith('setReadMessage'))
+  await app.until(isWritten, 'the failure')
   expect(heard).toEqual([])
   isOffline = false
   redirects.setReadMessage('M1')
-  await app.pause(20)
+  await app.until(() => heard.length > 0, 'the news')
   expect(heard).toEqual([refresh_messageCount, refresh_message_list])
   for (const listening of listenings) listening.remove()
 })
+
+/** Reads are answered in turn, and this is the last key of the filter. */
+const allRead = () => new Promise(done => storage.load('demand-moduleName', done))
 
 afterEach(() => {
   redirects.resetDemandData()
@@ -93,7 +100,7 @@ test('the demand filter is there again after a start, without what was empty, un
 
   GlobalCache.demand_statusName = '待规划'
   redirects.getProductionParamsData()
-  await new Promise(next => setTimeout(next, 10))
+  await allRead()
   expect(GlobalCache).toMatchObject({
     demand_title: '登录',
     demand_fzrDic: [{ id: 'u1', name: '林晓岚' }],
@@ -104,7 +111,7 @@ test('the demand filter is there again after a start, without what was empty, un
   redirects.clearProductionParamsData()
   redirects.resetDemandData()
   redirects.getProductionParamsData()
-  await new Promise(next => setTimeout(next, 10))
+  await allRead()
   expect(redirects.isDemandData()).toBe(false)
 })
 
