@@ -52,14 +52,11 @@ test('without consent nothing is sent until the user has agreed', async () => {
 })
 
 test('a hasty user gets one dialog and one sign-in', async () => {
-  const app = await startApp({
-    answers: {
-      'v1/login': async call => {
-        await app.pause(50)
-        return app.office.answer(call)
-      },
-    },
+  let release = () => {}
+  const held = new Promise<undefined>(done => {
+    release = () => done(undefined)
   })
+  const app = await startApp({ answers: { 'v1/login': () => held } })
   const dialogs = (title: string) => app.texts().filter(text => text === title)
   await app.type('请输入手机号', staff.phone)
   await app.press('验证码登录')
@@ -75,6 +72,7 @@ test('a hasty user gets one dialog and one sign-in', async () => {
   await app.press('同意并登录')
   await app.until(() => app.sent('v1/login').length > 0, 'the sign-in')
   document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
+  release()
   await app.sees('更多')
   expect([app.sent('v1/PreLogin'), app.sent('v1/login')].map(sent => sent.length)).toEqual([1, 1])
 })
@@ -160,10 +158,10 @@ test('the back button closes the app at the second press within three seconds', 
   const app = await startApp()
   const closed = () => app.host.calls.some(call => call.name === 'killApp')
   app.host.emit('hardwareBackPress')
-  await app.sees('再按一次退出应用')
   expect(closed()).toBe(false)
   app.host.emit('hardwareBackPress')
   expect(closed()).toBe(true)
+  await app.sees('再按一次退出应用')
 })
 
 test('a stored sign-in leads home without asking, also one that an older version kept in one piece', async () => {
@@ -173,6 +171,5 @@ test('a stored sign-in leads home without asking, also one that an older version
 
   const { localRecords, storage } = await import('../core/storage')
   storage.save('header', { os: 'android', Authorization: 'old token' })
-  localRecords.getHeader(header => expect(header).toEqual({ os: 'android', Authorization: 'old token' }))
-  await app.pause(10)
+  expect(await new Promise(localRecords.getHeader)).toEqual({ os: 'android', Authorization: 'old token' })
 })

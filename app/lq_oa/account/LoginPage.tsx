@@ -19,7 +19,7 @@ import {
   takeLogin,
   takeWaitingSignIn,
 } from '../core/login'
-import { navigate } from '../core/navigation'
+import { navigate, push } from '../core/navigation'
 import { appKey } from '../core/platform'
 import { screenMetrics } from '../core/screenMetrics'
 import { settings } from '../core/settings'
@@ -65,7 +65,6 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
     verifiCodeNumber: '',
     privacy: false,
   }
-  private passwordLevel = 1
   private stopBack?: () => void
   private shutConsent?: () => void
 
@@ -299,7 +298,8 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
           </View>
           <AccountButton title="登录" style={styles.login} onPress={this.dealLoginType} />
           <View style={styles.links}>
-            <Tap style={styles.linkRoom} onPress={() => navigate('RegisterPage')}>
+            {/* Always a new form: one that is done can still lie below this page. */}
+            <Tap style={styles.linkRoom} onPress={() => push('RegisterPage')}>
               <Text style={styles.link}>注册账号</Text>
             </Tap>
             <Tap style={styles.linkRoom} onPress={() => navigate('ResetPassword')}>

@@ -44,14 +44,11 @@ test.each<[what: string, start: Start, shown: string[], missing: string[]]>([
 ])('%s sees what concerns them', async (_what, start, shown, missing) => {
   const app = await open(start)
   for (const words of shown) await app.sees(words)
-  await app.pause(20)
-  for (const words of missing) expect(app.shows(words), words).toBe(false)
+  for (const words of missing) await app.isGone(words)
 })
 
 test('it is a tab of the home of personal accounts', async () => {
   const app = await startApp({ as: 'personal' })
-  await app.sees('我的')
-  await app.pause(100)
   await app.press('我的')
   await app.sees('退出登录')
 })
@@ -197,8 +194,9 @@ test('signing out leaves nothing of the user behind, neither stored nor in memor
 
 test('a sign-out counts also when the page has closed before the answer', async () => {
   let hasClosed = false
-  const answer = () => {
-    hasClosed = !document.body.textContent?.includes('退出登录')
+  const answer = async (): Promise<undefined> => {
+    await app.until(() => !document.body.textContent?.includes('退出登录'), 'the page to close')
+    hasClosed = true
     return undefined
   }
   const app = await open({ as: 'staff', answers: { 'v1/login/loginout': answer } })

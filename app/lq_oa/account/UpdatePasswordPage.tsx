@@ -1,16 +1,24 @@
-import { ScrollView } from 'react-native'
+import { ScrollView, StyleSheet, Text } from 'react-native'
 import { BasePage } from '../components/BasePage'
 import { withErrorBoundary } from '../components/withErrorBoundary'
 import { ask } from '../core/ask'
+import { colors } from '../core/colors'
+import { hasChinese } from '../core/formats'
 import { GlobalCache } from '../core/globalCache'
 import { signInAgain } from '../core/login'
 import { save } from '../core/save'
+import { screenMetrics } from '../core/screenMetrics'
 import { getUserInfo, md5_32 } from '../core/user'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
 import { aboveKeyboard, accountPage } from './accountPage'
 
+const { getW, getF } = screenMetrics
+
 const unknown = -1
+
+/** Any password can be set, and the service sees only its digest; but the sign-in page doesn't take these. */
+const isUnfit = (password: string) => password.length > 16 || hasChinese(password) || /^\s+$/.test(password)
 
 const fields = [
   ['currentPassword', '请输入当前密码'],
@@ -100,6 +108,11 @@ class UpdatePasswordPage extends BasePage {
             onChange={text => this.setState({ [at]: text })}
           />
         ))}
+        {isUnfit(this.state.newPassword) && (
+          <Text role="alert" style={styles.warning}>
+            该密码无法在登录页输入，建议不超过16位、不含中文且不全为空格
+          </Text>
+        )}
         <AccountButton title="确定" style={accountPage.button} onPress={this.change} />
       </ScrollView>
     )
@@ -107,3 +120,7 @@ class UpdatePasswordPage extends BasePage {
 }
 
 export default withErrorBoundary(UpdatePasswordPage)
+
+const styles = StyleSheet.create({
+  warning: { marginTop: getW(12), marginHorizontal: getW(30), fontSize: getF(12), color: colors.red },
+})

@@ -8,6 +8,31 @@ import type { RouteName } from '../core/routes'
 const { staff, weak } = accounts
 const newPhone = '13700000002'
 
+type App = Awaited<ReturnType<typeof openScreen>>
+
+/** The answer about the password's level, kept back until the page is seen to wait for it. */
+function heldLevel() {
+  let release = () => {}
+  const held = new Promise<undefined>(done => {
+    release = () => done(undefined)
+  })
+  async function arrives(app: App) {
+    await app.until(() => app.sent('v1/PreLogin').length > 0, 'the question for the level')
+    await app.sees('加载中')
+    release()
+    await app.isGone('加载中')
+  }
+  return { held, arrives }
+}
+
+/** The page for a new password, once it knows the level. */
+async function openPasswordChange(answers: NonNullable<Parameters<typeof openScreen>[2]>['answers'] = {}) {
+  const level = heldLevel()
+  const app = await openScreen('UpdatePasswordPage', {}, { answers: { 'v1/PreLogin': () => level.held, ...answers } })
+  await level.arrives(app)
+  return app
+}
+
 interface Form {
   page: RouteName
   as?: keyof typeof accounts
@@ -83,22 +108,17 @@ const forms: Form[] = [
 test.each(forms)('$page of $as asks for what is missing, keeps it when refused or lost, and leads on', async form => {
   const { page, as, button, fields, path, body, next, signIn } = form
   const replies: (Answer | Error | undefined)[] = [refuse('请稍后再试'), new Error('offline')]
-  let release = () => {}
-  const held = new Promise<undefined>(done => {
-    release = () => done(undefined)
-  })
+  const level = heldLevel()
   const app = await openScreen(
     page,
     {},
-    { as, answers: { [path]: () => replies.shift(), 'v1/PreLogin': () => (as ? held : undefined) } },
+    { as, answers: { [path]: () => replies.shift(), 'v1/PreLogin': () => (as ? level.held : undefined) } },
   )
   const says = (toast: string) => app.until(() => app.texts().includes(toast), `the toast "${toast}"`)
   if (page === 'UpdatePasswordPage') {
     await app.press(button)
     await says('账号数据异常')
-    await app.until(() => app.sent('v1/PreLogin').length > 0, 'the level')
-    release()
-    await app.pause(20)
+    await level.arrives(app)
   }
   for (const [field, text, asks] of fields) {
     await app.press(button)
@@ -122,9 +142,7 @@ test.each(forms)('$page of $as asks for what is missing, keeps it when refused o
 })
 
 test('two different new passwords are not sent', async () => {
-  const app = await openScreen('UpdatePasswordPage')
-  await app.until(() => app.sent('v1/PreLogin').length > 0, 'the level')
-  await app.pause(20)
+  const app = await openPasswordChange()
   await app.type('请输入当前密码', ' ')
   await app.type('请输入新的密码', 'one')
   await app.type('请再次确认密码', 'two')
@@ -133,33 +151,37 @@ test('two different new passwords are not sent', async () => {
   expect(app.sent('v1/user/updatepwd')).toEqual([])
 })
 
+test('a new password that the sign-in page would not take is warned of while it is typed', async () => {
+  const app = await openPasswordChange()
+  const warning = '无法在登录页输入'
+  for (const [unfit, fit] of [
+    ['a'.repeat(17), 'a'.repeat(16)],
+    ['pass密', ' pass '],
+    ['  ', ''],
+  ]) {
+    await app.type('请输入新的密码', unfit)
+    await app.sees(warning)
+    await app.type('请输入新的密码', fit)
+    await app.isGone(warning)
+  }
+})
+
 test('a lost question at the opening does not close the way to a new password', async () => {
-  const replies: (Error | undefined)[] = [new Error('offline')]
-  const app = await openScreen('UpdatePasswordPage', {}, { answers: { 'v1/PreLogin': () => replies.shift() } })
-  await app.until(() => !replies.length, 'the lost question')
-  await app.pause(20)
+  const [first, second] = [heldLevel(), heldLevel()]
+  const replies = [() => first.held.then(() => Promise.reject(new Error('offline'))), () => second.held]
+  const app = await openScreen('UpdatePasswordPage', {}, { answers: { 'v1/PreLogin': () => replies.shift()?.() } })
+  await first.arrives(app)
   await app.press('确定')
   await app.sees('账号数据异常')
-  await app.pause(20)
+  await second.arrives(app)
   await app.press('确定')
   await app.until(() => app.texts().includes('请输入当前密码'), 'the first check')
 })
 
 test('a new password signs in again also when the user has left the page before the answer', async () => {
-  const app = await openScreen(
-    'UpdatePasswordPage',
-    {},
-    {
-      answers: {
-        'v1/user/updatepwd': async (call): Promise<Answer> => {
-          await app.pause(50)
-          return app.office.answer(call)
-        },
-      },
-    },
-  )
-  await app.until(() => app.sent('v1/PreLogin').length > 0, 'the level')
-  await app.pause(20)
+  const app: App = await openPasswordChange({
+    'v1/user/updatepwd': () => app.isGone('修改密码').then(() => undefined),
+  })
   await app.type('请输入当前密码', staff.password)
   await app.type('请输入新的密码', 'new pass')
   await app.type('请再次确认密码', 'new pass')
@@ -222,7 +244,36 @@ test('a registered user enters the app with one sign-in', async () => {
   expect(app.sent('v1/login')).toEqual([{ UserName: newPhone, Password: md5('my pass'), Code: '' }])
 })
 
-async function openCompany(app: Awaited<ReturnType<typeof openScreen>>) {
+test('who returns from a registration to the sign-in page gets an empty form for another one', async () => {
+  const app = await register()
+  await app.press('返回')
+  await app.isGone('恭喜您，注册成功！')
+  await app.press('注册账号')
+  await app.sees('欢迎注册账号')
+  expect(app.shows(newPhone)).toBe(false)
+  await app.press('提交')
+  await app.sees('请输入您的手机号')
+})
+
+test('the digits of a picture are typed anew after a refusal, and stay after any other objection', async () => {
+  const replies = [{ status: 3, message: '操作太频繁', data: null }, refuse('图形验证码错误')]
+  const answers = { 'v1/login/FindForgotPasswordSendSms': () => replies.shift() }
+  const app = await openScreen('ResetPassword', {}, { as: undefined, answers })
+  await app.type('手机', staff.phone)
+  await app.press('获取验证码')
+  await app.type('请输入图片中的数字', '1234')
+  for (const [toast, left] of [
+    ['操作太频繁', '1234'],
+    ['图形验证码错误', ''],
+  ]) {
+    await app.press('确定')
+    await app.sees(toast)
+    await app.isGone('加载中')
+    expect(app.texts()).toContain(`[请输入图片中的数字: ${left}]`)
+  }
+})
+
+async function openCompany(app: App) {
   const path = 'v1/login/PersonalCreateEnterpriseTenant'
   app.host.answers.imageSelector = JSON.stringify(['/sdcard/licence.jpg', '/sdcard/other.jpg'])
   await app.type('联系人', ' ')
@@ -268,6 +319,19 @@ test('a personal account opens a company and works in it without a new sign-in',
   expect(app.sent('v1/login')).toEqual([])
   expect(app.host.calls.filter(({ name }) => name === 'changeTenant')).toHaveLength(1)
   expect(JSON.parse(localStorage.getItem('header') ?? '')).toMatchObject({ organizationType: '2' })
+})
+
+test('the home of a new company never bears the name of the former one', async () => {
+  let isRefused = false
+  const answers = { 'v1/user/info': () => (isRefused ? refuse('服务繁忙') : undefined) }
+  const app = await openScreen('EnterpriseAccountPage', {}, { as: 'personal', answers })
+  await openCompany(app)
+  isRefused = true
+  await app.press('立即进入岚雀OA')
+  await app.sees('服务繁忙')
+  await app.sees('待办事项')
+  await app.sees('小满')
+  expect(app.shows('周小满的个人空间')).toBe(false)
 })
 
 test('a company opened right after the registration is entered with the one sign-in', async () => {

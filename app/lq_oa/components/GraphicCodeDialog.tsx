@@ -3,7 +3,7 @@ import { ask } from '../core/ask'
 import { colors } from '../core/colors'
 import { GlobalCache } from '../core/globalCache'
 import { appKey } from '../core/platform'
-import { responseMessage } from '../core/post'
+import { OAErrorCode, responseMessage } from '../core/post'
 import { screenMetrics } from '../core/screenMetrics'
 import { Toast, ToastPosition } from '../core/toast'
 import { digits } from '../core/typing'
@@ -53,7 +53,7 @@ class CodeDialog extends BasePage<
         toast(responseMessage(answer))
         success()
       },
-      fail: this.refreshImgCode,
+      fail: ({ status }) => status === OAErrorCode.Fail && this.refreshImgCode(),
       lost: () => {
         toast('网络异常')
         this.refreshImgCode()

@@ -108,7 +108,14 @@ export interface SwitchTenantResult {
  * Makes another company of the same user the present one; the first screen then shows the home that suits it. Whatever
  * was opened above it meanwhile shows records of the former company.
  */
-export function takeTenant({ token, organizationType, id }: SwitchTenantResult, tenantId: string) {
+export function takeTenant(
+  { token, organizationType, id }: SwitchTenantResult,
+  tenantId: string,
+  companyName?: string,
+) {
+  // The home is built anew before the user has been read again: same person, but nothing of the former company.
+  const { realName, headLoGo, mobile } = GlobalCache.userInfo ?? {}
+  GlobalCache.userInfo = { realName, headLoGo, mobile, tenantId, companyName }
   Object.assign(GlobalCache, ofOneTenant(), { token })
   if (GlobalCache.header.Authorization)
     GlobalCache.header = { ...GlobalCache.header, Authorization: token, organizationType: String(organizationType) }

@@ -19,10 +19,7 @@ export const switchTenantLogin = (page: Asker, { tenantId, tenantName }: TenantE
     lost: '网络异常',
     ok(result) {
       if (!result) return
-      // The home is built anew before the user has been read again: same person, but nothing of the former company.
-      const { realName, headLoGo, mobile } = GlobalCache.userInfo ?? {}
-      GlobalCache.userInfo = { realName, headLoGo, mobile, tenantId, companyName: tenantName }
-      takeTenant(result, tenantId)
+      takeTenant(result, tenantId, tenantName)
       Toast.showJs(`已切换到【${tenantName}】`)
       getUserInfo()
     },
