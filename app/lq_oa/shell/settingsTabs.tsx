@@ -57,6 +57,9 @@ interface OrderListProps<T> {
   onMove(rows: T[]): void
 }
 
+/** The rows with the one at `i` a place higher. */
+const dealAsc = <T,>(rows: T[], i: number) => [...rows.slice(0, i - 1), rows[i], rows[i - 1], ...rows.slice(i + 1)]
+
 /** Rows that can be moved up, one place at a time. */
 const OrderList = <T extends { name: string }>({ rows, renderStart, onMove }: OrderListProps<T>) => (
   <ScrollView style={styles.tab}>
@@ -65,11 +68,7 @@ const OrderList = <T extends { name: string }>({ rows, renderStart, onMove }: Or
         {renderStart(i)}
         <Text style={styles.name}>{row.name}</Text>
         {i > 0 && (
-          <Tap
-            label={`上移${row.name}`}
-            style={styles.up}
-            onPress={() => onMove([...rows.slice(0, i - 1), row, rows[i - 1], ...rows.slice(i + 1)])}
-          >
+          <Tap label={`上移${row.name}`} style={styles.up} onPress={() => onMove(dealAsc(rows, i))}>
             <Image source={images.zhiding()} style={styles.sign} />
           </Tap>
         )}
@@ -123,7 +122,12 @@ export class CommonFunctionsTab extends BasePage<never, { functions: WorkbenchFu
     return (
       <ScrollView style={styles.tab}>
         {this.state.functions.map((item, i) => (
-          <CommonFunctionRow key={i} itemDic={item} commonFunctionsData={chosen} />
+          <CommonFunctionRow
+            key={i}
+            itemDic={item}
+            commonFunctionsData={chosen}
+            callback={now => edit('commonFunctionsView', now)}
+          />
         ))}
       </ScrollView>
     )
@@ -134,18 +138,20 @@ interface CommonFunctionRowProps {
   itemDic: WorkbenchFunction
   /** All chosen functions, in the order in which they were chosen. */
   commonFunctionsData: WorkbenchFunction[]
+  /** The choice with this function added or taken out. */
+  callback(chosen: WorkbenchFunction[]): void
 }
 
-function CommonFunctionRow({ itemDic, commonFunctionsData: chosen }: CommonFunctionRowProps) {
+function CommonFunctionRow({ itemDic, commonFunctionsData: chosen, callback }: CommonFunctionRowProps) {
   const place = chosen.findIndex(({ id }) => id === itemDic.id)
   const isChosen = place >= 0
-  const toggle = () => {
+  const dealData = () => {
     if (isChosen && chosen.length <= 4) return Toast.showJs('至少选择4个')
     if (!isChosen && chosen.length >= 12) return Toast.showJs('最多选择12个')
-    edit('commonFunctionsView', isChosen ? chosen.filter((_function, i) => i !== place) : [...chosen, itemDic])
+    callback(isChosen ? chosen.filter((_function, i) => i !== place) : [...chosen, itemDic])
   }
   return (
-    <Tap role="checkbox" aria-checked={isChosen} style={[styles.row, styles.functionRow]} onPress={toggle}>
+    <Tap role="checkbox" aria-checked={isChosen} style={[styles.row, styles.functionRow]} onPress={dealData}>
       <FunctionIcon item={itemDic} size={30} />
       <Text numberOfLines={1} style={styles.name}>
         {itemDic.moduleName}
