@@ -36,7 +36,12 @@ export async function startApp({ as, os = 'android', props, answers = {} }: Star
   window.nativeHost = createNativeHost(os, done => done(people))
   const office = createOffice()
   const calls: Call[] = []
-  globalThis.fetch = officeFetch(office, calls, answers)
+  const toOffice = officeFetch(office, calls, answers)
+  let underWay = 0
+  globalThis.fetch = (to, init) => {
+    underWay++
+    return toOffice(to, init).finally(() => underWay--)
+  }
 
   // Nothing of an earlier test stays: neither in memory nor in the store.
   const [{ GlobalCache }, { storage, localRecords }, { initHeader }, { navigationRef, push }] = await Promise.all([
@@ -89,6 +94,14 @@ export async function startApp({ as, os = 'android', props, answers = {} }: Star
     /** True while the words stand on the screen. */
     shows: (words: string) => look(words, 'see').length > 0,
     isGone: (words: string) => until(() => !look(words, 'see').length, `"${words}" to go`),
+    /** Waits until every request sent so far is answered or lost, and what came of it is drawn. */
+    async answered() {
+      do {
+        await until(() => !underWay, 'the answers')
+        await pause(0)
+        await new Promise(setImmediate)
+      } while (underWay)
+    },
     texts,
     until,
     pause,

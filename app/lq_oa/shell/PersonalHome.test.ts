@@ -121,12 +121,12 @@ test('the back button leaves screens one by one, and the app with a second press
   const app = await startApp({ as: 'personal' })
   const back = () => app.host.emit('hardwareBackPress')
   const isClosed = () => app.host.calls.some(({ name }) => name === 'killApp')
-  // Where there is nothing to go back to, no arrow promises it.
-  await app.sees('个人工具')
-  await app.pause(100)
+  await app.sees('周小满')
   await app.press('公告')
   await app.sees('筛选')
-  expect(app.shows('返回')).toBe(false)
+  // The arrow of a tab acts on the stack, where nothing lies below the home.
+  await app.press('返回')
+  expect(opened()[0]).toBe('公告')
   await app.press('首页')
   await app.press('文档')
   await app.until(() => opened()[0] === 'DocumentMainList', 'the documents')

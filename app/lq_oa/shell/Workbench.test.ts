@@ -38,7 +38,6 @@ test('a tap on a function opens its screen, or the page of the host', async () =
   app.host.answers['permission:location'] = false
   for (const [name, , target, given] of taps) {
     await app.press(name)
-    await app.pause(10)
     const call = app.host.calls.findLast(one => one.name === 'workOperation')
     expect(target === 'workOperation' ? [call?.name, call?.args] : opened(), name).toEqual([target, given])
     if (opened()[0] !== 'WorkItemList') navigationRef.goBack()
@@ -75,7 +74,7 @@ test('the functions of a company that grants none, or whose list is lost', async
   expect(app.host.calls.some(({ name }) => name === 'permissionData')).toBe(false)
 })
 
-const sections = ['暂无公告', '待办事项', '常用功能', '填写日报']
+const sections = ['放假通知', '待办事项', '常用功能', '填写日报']
 const layout = (record: unknown) => JSON.stringify(record)
 
 test.each<[string, string | null, string[]]>([
@@ -90,23 +89,23 @@ test.each<[string, string | null, string[]]>([
   [
     'sections left out, moved and unknown',
     layout({ themeContainer: [{ key: 'quickActions' }, null, { key: 'constructor' }, { key: 'noticeView' }] }),
-    ['填写日报', '暂无公告'],
+    ['填写日报', '放假通知'],
   ],
   [
     'a single quick action',
     layout({ quickActions: [{ name: '提需求', url: 'AddNewDemandPage', pageTypeName: { value: 1 } }] }),
-    ['暂无公告', '待办事项', '常用功能', '提需求'],
+    ['放假通知', '待办事项', '常用功能', '提需求'],
   ],
 ])('the workbench with %s', async (_what, dictValue, expected) => {
   const app = await startApp({
     as: 'staff',
     answers: {
       'v1/utils/GetCommonDictCode': () => ok(dictValue && { dictValue }),
-      'v1/Notices/GetNoticeList': () => ok({ list: [] }),
+      'v1/Notices/GetNoticeList': () => ok({ list: [{ noticeTitle: '放假通知' }] }),
     },
   })
-  await app.sees('暂无公告')
-  await app.pause(20)
+  await app.sees('放假通知')
+  await app.answered()
   const known = [...sections, '提需求']
   expect(app.texts().filter(text => known.includes(text))).toEqual(expected)
 })
@@ -140,6 +139,18 @@ test('every part of the workbench leads to its screen, once', async () => {
   await app.sees('更多功能')
 })
 
+test('without a notice and without chosen functions their places stay empty', async () => {
+  const app = await startApp({
+    as: 'staff',
+    answers: { 'v1/utils/GetCommonDictCode': () => ok(null), 'v1/Notices/GetNoticeList': () => ok({ list: [] }) },
+  })
+  await app.until(() => app.sent('v1/Notices/GetNoticeList').length > 0, 'the load')
+  await app.answered()
+  const words = app.texts().filter(text => !/^\d+$/.test(text))
+  expect(words[words.indexOf('岚雀科技有限公司') + 1]).toBe('待办事项')
+  expect(words.slice(words.indexOf('常用功能')).slice(0, 3)).toEqual(['常用功能', '更多', '填写日报'])
+})
+
 const [pinned, plain, later] = [
   { noticeTitle: '置顶', isTop: true },
   { noticeTitle: '普通', isTop: false },
@@ -155,7 +166,7 @@ test('the notice card shows the newest notice that is not pinned, and keeps it w
   await app.sees('普通')
   for (answer of [ok({ list: [] }), { status: 0, message: '读取失败', data: null }]) {
     app.host.emit('refresh_woekbenche_Home', {})
-    await app.pause(50)
+    await app.answered()
     expect(app.shows('普通')).toBe(true)
     expect(app.shows('读取失败')).toBe(false)
   }
@@ -174,7 +185,7 @@ test('a workbench without a network says so, and a press loads everything again'
   ]
   const app = await startApp({ as: 'staff', answers: Object.fromEntries(paths.map(path => [path, lost])) })
   await app.sees('网络或服务器异常，请稍后重试~')
-  await app.pause(50)
+  await app.answered()
   isDown = false
   const before = app.calls.length
   await app.press('点我重试')
@@ -184,7 +195,7 @@ test('a workbench without a network says so, and a press loads everything again'
 })
 
 test('the workbench counts anew when something was done, and only that', async () => {
-  let waiting = 3
+  let waiting = 731
   const app = await startApp({
     as: 'staff',
     answers: {
@@ -198,12 +209,12 @@ test('the workbench counts anew when something was done, and only that', async (
     },
   })
   await app.sees('99+')
-  await app.sees('3')
+  await app.sees('731')
   const before = app.calls.length
-  waiting = 2
+  waiting = 730
   app.host.emit('refreshDoneToday', '')
-  await app.sees('2')
-  await app.pause(20)
+  await app.sees('730')
+  await app.answered()
   expect(app.calls.slice(before).map(({ path }) => path)).toEqual([
     'v1/Attendance/donetoday',
     'v1/attendance/donetodaytenant',
@@ -250,24 +261,27 @@ test('the notice that started the app opens once, not again under the next compa
   const app = await startApp({ as: 'staff', os: 'ios', props: { messageJson: notice('A1') } })
   await app.until(() => opened()[0] === 'ArchiveDetailPage', 'the approval')
   navigationRef.goBack()
+  await app.sees('需求池')
   await app.press('岚雀科技有限公司')
   await app.press('青禾机械制造厂')
   await app.sees('已切换到【青禾机械制造厂】')
-  await app.pause(700)
+  // A workbench opens what waits for it just before it loads.
+  await app.until(() => app.sent('v1/Attendance/donetoday').length === 2, 'the new workbench to load')
   expect(opened()[0]).not.toBe('ArchiveDetailPage')
 })
 
 test('another company signs the user in there and builds the home anew', async () => {
   const app = await startApp({ as: 'staff' })
+  await app.sees('需求池')
   await app.press('岚雀科技有限公司')
   await app.press('青禾机械制造厂')
   await app.sees('已切换到【青禾机械制造厂】')
   // The new home bears its own name before the user has been read again.
-  await app.until(() => app.texts().includes('待办事项'), 'the new home')
+  await app.until(() => app.texts().includes('待办事项') && !app.shows('岚雀科技有限公司'), 'the new home')
   expect(app.texts()).toContain('青禾机械制造厂')
   expect(app.sent('v1/user/SwitchTenantLogin')).toEqual([{ TenantId: 't2' }])
   expect(app.host.calls.find(({ name }) => name === 'changeTenant')?.args[1]).toBe('t2')
-  await app.isGone('岚雀科技有限公司')
+  await app.until(() => app.sent('v1/Attendance/donetoday').length === 2, 'the new workbench to load')
   const { authorization } = app.calls.filter(({ path }) => path === 'v1/Attendance/donetoday').at(-1)?.headers ?? {}
   expect(app.office.company.signedIn(authorization)?.tenantIds[0]).toBe('t2')
 })

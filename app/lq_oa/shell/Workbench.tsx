@@ -26,7 +26,7 @@ import type { PermissionModuleGroup } from './functions'
 import { TenantSwitch } from './TenantSwitchSheet'
 import WorkbenchDrawer from './WorkbenchDrawer'
 import { WorkbenchSections } from './WorkbenchSections'
-import { currentLayout, forgetLayout, GetCommonDictCode, isLayoutKnown } from './workbenchLayout'
+import { currentLayout, forgetLayout, GetCommonDictCode } from './workbenchLayout'
 
 const { getW, getF, statusBarHeight } = screenMetrics
 
@@ -39,7 +39,7 @@ interface Notice {
 interface State {
   notice?: Notice
   today?: TodayCounts
-  /** The page has scrolled past its head. */
+  /** The head has reached the top, and the title bar stands in its place. */
   isPastHead: boolean
 }
 
@@ -49,8 +49,8 @@ class Workbench extends BasePage<never, State> {
   private tenants = new TenantSwitch(this, 80, () => this.showNetWorkError())
   private drawer = createRef<Layer>()
   private shutDrawer?: () => void
-  /** How far the page scrolls until its head is gone. */
-  private headEnds = Number.POSITIVE_INFINITY
+  /** How far the page scrolls until its head reaches the top. */
+  private headTop = Number.POSITIVE_INFINITY
 
   constructor(props: object) {
     super(props)
@@ -99,7 +99,7 @@ class Workbench extends BasePage<never, State> {
       ok: data => {
         const notices = data?.list ?? []
         const notice = notices.find(({ isTop }) => !isTop) ?? notices[0]
-        this.setState(before => ({ notice: notice ?? before.notice ?? { noticeTitle: '暂无公告' } }))
+        if (notice) this.setState({ notice })
       },
     })
     GetCommonDictCode(this, () => this.forceUpdate())
@@ -166,7 +166,7 @@ class Workbench extends BasePage<never, State> {
     push(isIos() ? 'WebViewPage' : 'WebViewPage_downLoad', { title: '帮助中心', uri: settings.helpManual })
 
   private scrolled = (y: number) => {
-    const isPastHead = y >= this.headEnds
+    const isPastHead = y >= this.headTop
     if (isPastHead !== this.state.isPastHead) this.setState({ isPastHead })
   }
 
@@ -176,7 +176,7 @@ class Workbench extends BasePage<never, State> {
       <View
         style={styles.head}
         onLayout={({ nativeEvent }) => {
-          this.headEnds = nativeEvent.layout.y - (isIos() ? statusBarHeight : 0)
+          this.headTop = nativeEvent.layout.y - (isIos() ? statusBarHeight : 0)
         }}
       >
         <Tap label="个人中心" onPress={this.showLeftMenuView}>
@@ -209,13 +209,7 @@ class Workbench extends BasePage<never, State> {
         >
           <View style={{ height: statusBarHeight }} />
           {this.head()}
-          <WorkbenchSections
-            page={this}
-            layout={layout}
-            notice={notice}
-            today={today}
-            noFunctions={isLayoutKnown ? '还没有常用功能，可在“工作台设置”中选择' : undefined}
-          />
+          <WorkbenchSections page={this} layout={layout} notice={notice} today={today} />
         </ScrollView>
         {isPastHead && (
           <View style={[styles.title, { backgroundColor: layout.themeColor }]}>
@@ -238,6 +232,7 @@ const styles = StyleSheet.create({
 
   head: {
     height: getW(44),
+    // Without room above it the head would be at the top, and so covered, before anything has scrolled.
     marginVertical: getW(18),
     flexDirection: 'row',
     alignItems: 'center',

@@ -64,7 +64,7 @@ test.each<[string, () => Answer | Error]>([
 ])('nobody who %s is invited to found a company', async (_what, answer) => {
   const app = await openDrawer({ answers: { 'v1/login/AccountTenantStatus': answer } })
   await app.until(() => app.sent('v1/login/AccountTenantStatus').length > 0, 'the question')
-  await app.pause(20)
+  await app.answered()
   expect(app.shows('创建组织')).toBe(false)
 })
 
@@ -133,7 +133,6 @@ test('a camera that the user refuses stays shut', async () => {
   await app.press('拍摄照片')
   await app.press('去授权')
   await app.sees('相机权限不可用,请检查')
-  await app.pause(20)
   expect(camera).not.toHaveBeenCalled()
   camera.mockRestore()
 })
@@ -147,7 +146,7 @@ test('signing out forgets the day, the balances and the filters of the user, and
   await app.press('退出登录')
   await app.sees('欢迎登录岚雀OA')
   answer()
-  await app.pause(30)
+  await app.answered()
   expect(GlobalCache).toMatchObject({ userInfo: undefined, shiftOvertime: undefined, holidayList: undefined })
   expect(GlobalCache).toMatchObject({ token: '', demand_title: '', startDate_dymsg: '' })
   expect(app.host.calls.at(-1)?.name).not.toBe('saveUserInfoDetail')

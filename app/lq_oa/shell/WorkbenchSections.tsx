@@ -21,8 +21,6 @@ interface SectionsProps {
   layout: WorkbenchLayout
   notice?: { noticeTitle?: string; reviseTime?: string }
   today?: TodayCounts
-  /** Stands where a user has chosen no functions. */
-  noFunctions?: string
   /** Takes what the sections ask; without a page they are a picture that nothing happens in. */
   page?: Pick<Saver, 'confirm'>
 }
@@ -80,7 +78,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
     </>
   ),
 
-  commonFunctionsView: ({ layout, noFunctions, page }) => (
+  commonFunctionsView: ({ layout, page }) => (
     <>
       <View style={[styles.titleRow, styles.sides]}>
         <Text style={styles.title}>常用功能</Text>
@@ -91,15 +89,11 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
           </Tap>
         )}
       </View>
-      {layout.commonFunctionsView.length ? (
-        <FunctionGrid
-          items={layout.commonFunctionsView || []}
-          size={page ? 48 : 66}
-          onPress={page && (item => itemViewAction(page, item))}
-        />
-      ) : (
-        !!noFunctions && <Text style={styles.none}>{noFunctions}</Text>
-      )}
+      <FunctionGrid
+        items={layout.commonFunctionsView || []}
+        size={page ? 48 : 66}
+        onPress={page && (item => itemViewAction(page, item))}
+      />
     </>
   ),
 
@@ -162,5 +156,4 @@ const styles = StyleSheet.create({
 
   more: { flexDirection: 'row', alignItems: 'center', paddingVertical: getW(6), paddingLeft: getW(20) },
   moreText: { fontSize: getF(13), color: colors.soft },
-  none: { margin: getW(24), textAlign: 'center', fontSize: getF(13), color: colors.faint },
 })

@@ -49,7 +49,7 @@ const file = async () => new Response('%PDF')
 test('a document goes to the viewer of the phone', async () => {
   const { app, view, shown } = await openDocument(manual, file)
   await app.until(() => view.mock.calls.length > 0, 'the viewer')
-  await app.pause(20)
+  await app.answered()
   expect(view).toHaveBeenCalledWith('blob:document')
   expect(shown()).toBeUndefined()
 })
@@ -69,7 +69,6 @@ test.each([undefined, 'javascript:alert(1)', 'file:///data/data/app/databases/st
   async uri => {
     const { app, load, shown } = await openDocument(uri, file)
     await app.sees('文件不存在')
-    await app.pause(20)
     expect(load).not.toHaveBeenCalled()
     expect(shown()).toBeUndefined()
   },
