@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Pages, type Paging, RefreshState as S } from './pages'
 
 const rows = (count: number, from = 0) => Array.from({ length: count }, (_, i) => ({ id: from + i }))
-type Row = { id: number }
+type Row = { id: number | null }
 
 /** Pages that come one after the other; 'lost' is one that doesn't. */
 function play(answers: (Row[] | 'lost')[], paging: Paging<Row> = {}) {
@@ -30,13 +30,14 @@ test.each<[string, (Row[] | 'lost')[], Paging<Row>, object]>([
   ['a lost first page', ['lost'], {}, { shown: 0, state: S.EmptyData, canGoOn: false }],
   ['a lost page is asked again', [rows(10), 'lost', rows(10, 10)], {}, { shown: 20, asked: [0, 1, 1], state: S.Idle }],
   ['rows that moved on come once', [rows(10), rows(10, 8)], {}, { shown: 18 }],
+  ['rows without an id are all different', Array(2).fill(Array(10).fill({ id: null })), {}, { shown: 20 }],
   ['twenty a page', [rows(19)], { size: 20 }, { state: S.NoMoreData }],
 ])('%s', (_what, answers, paging, outcome) => {
   expect(play(answers, paging)).toMatchObject(outcome)
 })
 
 test('a full page of which nothing is kept asks for the next at once, until nothing new comes', () => {
-  const pages = new Pages<Row>({ keep: row => row.id > 100 })
+  const pages = new Pages<Row>({ keep: row => Number(row.id) > 100 })
   pages.refresh()
   expect(pages.came(rows(10))).toBe(true)
   expect(pages.due).toBe(1)

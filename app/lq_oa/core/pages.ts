@@ -43,7 +43,8 @@ export class Pages<R> {
     return this.paging.size ?? 10
   }
 
-  private idOf = (row: R): unknown => (row as Record<string, unknown> | null)?.[this.paging.id ?? 'id']
+  /** Rows whose id is null have none, and are not all the same one. */
+  private idOf = (row: R): unknown => (row as Record<string, unknown> | null)?.[this.paging.id ?? 'id'] ?? undefined
 
   refresh() {
     this.due = 0
