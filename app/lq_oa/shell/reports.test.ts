@@ -37,6 +37,13 @@ test.each<[string, Report, WorkReportSummary, [title: string, ...contents: unkno
     ],
   ],
   ['a week without a next plan', weekly, { planJson: plan, actualJson: '' }, [['本周总结', '计划一', '计划二']]],
+  [
+    'a week whose summary lists nothing',
+    weekly,
+    { planJson: '[]', actualJson: items(['以后']) },
+    [['本周总结'], ['下周计划', '以后']],
+  ],
+  ['a day whose plan lists nothing', daily, { planJson: '[]' }, [['计划']]],
   ['a month with nothing but a next plan', monthly, { planJson: '', actualJson: plan }, []],
 ])('%s', (_what, report, summary, sections) => {
   const shown = report.sections(summary).map(({ title, items }) => [title, ...items.map(({ content }) => content)])

@@ -1,6 +1,6 @@
 import dayjs from '../core/dayjs'
 import { dateText } from '../core/formats'
-import { listIn } from '../core/json'
+import { listIn, parseJson } from '../core/json'
 
 /** What the report cards read out of the service's records. */
 
@@ -42,16 +42,19 @@ export interface Report {
 /** A text that can't be read counts as none. */
 export const itemsOf = (json?: string | null) => listIn<WorkReportItem>(json)
 
+/** A list without items is a report that has been written all the same. */
+const isList = (json?: string | null) => Array.isArray(parseJson(json))
+
+const section = (title: string, json?: string | null): Section[] =>
+  isList(json) ? [{ title, items: itemsOf(json) }] : []
+
 const day = (date?: string) => dateText('YYYY-MM-DD', date)
 const today = () => dayjs().format('YYYY-MM-DD')
 
 /** What was planned stands under the summary of the period, what was done under the next plan: so the service fills them. */
 const planned = (first: string, second: string) => (summary: WorkReportSummary) => {
-  const sections = [
-    { title: first, items: itemsOf(summary.planJson) },
-    { title: second, items: itemsOf(summary.actualJson) },
-  ]
-  return sections[0].items.length ? sections.filter(({ items }) => items.length) : []
+  const { planJson, actualJson } = summary
+  return isList(planJson) ? [...section(first, planJson), ...section(second, actualJson)] : []
 }
 
 export const daily: Report = {
@@ -63,8 +66,7 @@ export const daily: Report = {
   sections({ planJson, actualJson }) {
     const done = itemsOf(actualJson)
     const isWritten = !!done[0]?.content && (done[0].progress ?? null) !== null
-    const items = isWritten ? done : itemsOf(planJson)
-    return items.length ? [{ title: '计划', items }] : []
+    return section('计划', isWritten ? actualJson : planJson)
   },
   progress: '总结',
   funcNO: 'WR-Day',
