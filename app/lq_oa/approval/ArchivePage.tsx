@@ -4,12 +4,13 @@ import { Actions } from '../components/Actions'
 import { type List, ListPage } from '../components/PagedList'
 import { Tap } from '../components/Tap'
 import { withErrorBoundary } from '../components/withErrorBoundary'
+import { ask } from '../core/ask'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
 import { getFirstName } from '../core/formats'
 import { navigate } from '../core/navigation'
-import { save } from '../core/save'
+import { responseMessage } from '../core/post'
 import { screenMetrics } from '../core/screenMetrics'
 import { changes } from './actions'
 import { asked, BoxPage, type Tab } from './BoxPage'
@@ -47,9 +48,25 @@ class ArchivedList extends ListPage<ArchiveListItem> {
 }
 
 class RecycleBinList extends ListPage<ArchiveListItem> {
+  /** Those that are on their way back. Nothing covers the list meanwhile, so the next one can be asked for. */
+  private restoring = new Set<string>()
+
   private restore(id: string) {
-    const { tells: _tells, body, ...how } = changes.restore
-    save(this, { ...how, body: () => body(id), after: ['toast', () => this.reload()] })
+    if (this.restoring.has(id)) return
+    this.restoring.add(id)
+    const { url, get, body } = changes.restore
+    // The answer is told also to whoever has left.
+    ask(null, {
+      url,
+      get,
+      body: body(id),
+      lost: '网络异常',
+      done: () => this.restoring.delete(id),
+      ok: (_data, answer) => {
+        this.showToast(responseMessage(answer))
+        this.reload()
+      },
+    })
   }
 
   override list(): List<ArchiveListItem> {
@@ -118,6 +135,7 @@ const [Archived, RecycleBin] = [ArchivedList, RecycleBinList].map(withErrorBound
 /** Applications that have been put away, and those that have been deleted. */
 class ArchivePage extends BoxPage {
   override title = '归档'
+  override tabColor = '#666666'
   override tabs: Tab[] = [
     ['已归档', subRef => <Archived subRef={subRef} />],
     ['回收站', subRef => <RecycleBin subRef={subRef} />],

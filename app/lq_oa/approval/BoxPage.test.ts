@@ -101,3 +101,15 @@ test('an application comes back from the recycle bin once, and stays there when 
   expect(app.sent('v1/ApprovalApply/GetRecycledList')).toHaveLength(asked + 1)
   expect(app.sent(applyInfo)).toEqual([])
 })
+
+test('a second application is restored while the answer about the first is still out', async () => {
+  const list = [1, 2].map(id => ({ id, applyUser: `申请人${id}` }))
+  const answers = {
+    'v1/ApprovalApply/GetRecycledList': () => ({ status: 1, message: '', data: { list } }),
+    'v1/ApprovalApply/RestoreApply': () => new Promise<undefined>(() => {}),
+  }
+  const app = await openScreen('ArchivePage', {}, { answers })
+  await app.press('回收站')
+  for (const button of ['还原', '还原', '还原#2']) await app.press(button)
+  expect(app.sent('v1/ApprovalApply/RestoreApply')).toEqual([{ id: '1' }, { id: '2' }])
+})

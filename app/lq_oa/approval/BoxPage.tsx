@@ -12,6 +12,8 @@ export abstract class BoxPage extends BasePage {
   abstract tabs: Tab[]
   /** The tab that shows first. */
   start = 0
+  /** Of the tabs that are not shown. */
+  tabColor?: string
   /** The host's workbench may have opened it. */
   isFromHost = true
 
@@ -29,6 +31,7 @@ export abstract class BoxPage extends BasePage {
       <Tabs
         titles={this.tabs.map(([title]) => title)}
         start={this.start}
+        titleColor={this.tabColor}
         word="clear"
         renderPage={(i, subRef) => this.tabs[i][1](subRef)}
       />

@@ -18,6 +18,8 @@ interface TabsProps {
   /** What waits on each page, beside its title. */
   counts?: (number | undefined)[]
   start?: number
+  /** Of the titles that are not chosen, where it isn't the strip's own. */
+  titleColor?: string
   /** Equal cells with an underline, unless the chosen one lies on a 'pill' or all form 'segments'. */
   strip?: 'pill' | 'segments'
   /** All pages are built at once, unless each only when it is first 'shown', or 'only' the chosen one. */
@@ -79,7 +81,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   }
 
   private strip() {
-    const { titles, counts, strip } = this.props
+    const { titles, counts, strip, titleColor } = this.props
     const { chosen } = this.state
     const look = strip ? looks[strip] : looks.line
     return (
@@ -93,7 +95,9 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
             onPress={() => this.tap(i)}
           >
             {typeof title === 'string' ? (
-              <Text style={[look.title, i === chosen && look.chosenTitle]}>{title}</Text>
+              <Text style={[look.title, !!titleColor && { color: titleColor }, i === chosen && look.chosenTitle]}>
+                {title}
+              </Text>
             ) : (
               title
             )}
@@ -158,7 +162,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
-  bar: { position: 'absolute', bottom: 0, width: getW(24), height: 3, borderRadius: 2 },
+  bar: { position: 'absolute', bottom: 0, width: getW(25), height: getW(2), borderRadius: getW(1) },
   /** Right of the title's middle, so that the title itself stays in its place. */
   count: { position: 'absolute', top: getW(4), left: '50%', marginLeft: getW(12) },
   chosenBar: { backgroundColor: colors.main },
@@ -170,7 +174,7 @@ const title = { fontSize: getF(14), color: '#333333' }
 
 const looks = {
   line: StyleSheet.create({
-    strip: { ...row, height: getW(42) },
+    strip: { ...row, height: 39 },
     cell,
     chosenCell: {},
     title,

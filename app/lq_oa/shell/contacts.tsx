@@ -1,5 +1,9 @@
+import { StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '../components/BasePage'
-import { InfoRows } from '../components/InfoRows'
+import { colors } from '../core/colors'
+import { screenMetrics } from '../core/screenMetrics'
+
+const { getW, getF, getSmallDP } = screenMetrics
 
 /** Somebody of the address book: `realName` names the staff, `userName` contacts of other companies. */
 export type AddressBookEntry = {
@@ -22,17 +26,37 @@ export abstract class ContactPage extends BasePage<'AddressBookDetailPage' | 'Ad
 
   override renderContent() {
     const entry = this.params.itemDic ?? {}
+    const rows = [
+      ['姓名：', entry[this.name]],
+      ['归属：', entry.provinceName],
+      ['部门：', entry.deptName],
+      ['职务：', entry.positionName],
+      ['手机号：', entry.mobile],
+      ['邮箱：', entry.email],
+    ]
     return (
-      <InfoRows
-        rows={[
-          ['姓名：', entry[this.name]],
-          ['归属：', entry.provinceName],
-          ['部门：', entry.deptName],
-          ['职务：', entry.positionName],
-          ['手机号：', entry.mobile],
-          ['邮箱：', entry.email],
-        ]}
-      />
+      <View style={styles.page}>
+        {rows.map(([label, value]) => (
+          <View key={label} style={styles.row}>
+            <Text style={styles.label}>{label}</Text>
+            <Text style={styles.value}>{value}</Text>
+          </View>
+        ))}
+      </View>
     )
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: getW(15), backgroundColor: '#fff' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: getW(44),
+    paddingVertical: getW(8),
+    borderBottomWidth: getSmallDP(0.5),
+    borderBottomColor: colors.line,
+  },
+  label: { minWidth: getW(60), fontSize: getF(14), color: '#666' },
+  value: { flex: 1, fontSize: getF(14), color: '#999999' },
+})
