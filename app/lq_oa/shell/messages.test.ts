@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openScreen, startApp } from '../../../test/app'
 import { GlobalCache } from '../core/globalCache'
 import { navigationRef } from '../core/navigation'
@@ -19,8 +19,10 @@ async function openTab(answers?: NonNullable<Parameters<typeof startApp>[0]>['an
   const app = await startApp({ as: 'staff', answers })
   await app.sees('消息')
   // The bar hears presses a moment after it shows.
-  await app.pause(100)
-  await app.press('消息')
+  await vi.waitUntil(async () => {
+    await app.press('消息')
+    return app.shows('待阅')
+  }, 10_000)
   await app.until(() => app.sent(listPath).length > 0, 'the messages')
   return { ...app, lists: () => app.sent(listPath) }
 }
@@ -65,9 +67,12 @@ test.each<[string, unknown, unknown[]]>([
   const app = await openScreen('MessageDetail', { messageId: 'm1' }, { answers })
   await app.sees('查看详情')
   await app.press('查看详情')
-  await app.pause(20)
-  const asked = app.host.calls.filter(({ name }) => name === 'workOperation').flatMap(({ name, args }) => [name, args])
-  expect(opened()[0] === 'MessageDetail' ? asked : opened()).toEqual(target)
+  const asked = () =>
+    app.host.calls.filter(({ name }) => name === 'workOperation').flatMap(({ name, args }) => [name, args])
+  const reached = () => (opened()[0] === 'MessageDetail' ? asked() : opened())
+  if (target.length) await app.until(() => reached().length > 0, 'what the card leads to')
+  else await app.pause(20)
+  expect(reached()).toEqual(target)
 })
 
 test('the filter narrows the list once it is handed in, and is gone after a reset or a sign-out', async () => {
@@ -123,10 +128,14 @@ test('what the list sends of its filter', () => {
 test('the filter counts no less than nothing when the service gives no total', async () => {
   const app = await openTab({ [listPath]: () => refused })
   await app.press('筛选')
-  await app.pause(50)
-  const texts = app.texts()
-  const counts = texts.slice(texts.lastIndexOf('状态') + 1).slice(0, 6)
-  expect(counts).toEqual(['全部', '0', '已读', '0', '未读', '12'])
+  await app.sees('高级筛选')
+  const counts = () =>
+    app
+      .texts()
+      .slice(app.texts().lastIndexOf('状态') + 1)
+      .slice(0, 6)
+  await app.until(() => counts()[5] !== '0', 'the number of unread messages')
+  expect(counts()).toEqual(['全部', '0', '已读', '0', '未读', '12'])
 })
 
 test('a word searches the messages only; another page empties the box and not the list', async () => {
@@ -142,7 +151,7 @@ test('a word searches the messages only; another page empties the box and not th
   await app.type('请输入关键字', '考勤')
   submit()
   await app.press('待阅')
-  await app.pause(20)
+  await app.until(() => !document.querySelector('input')?.value, 'the box to be empty')
   expect(document.querySelector('input')?.value).toBe('')
   expect(words()).toEqual([undefined, '日报'])
   await app.press('取消')
@@ -152,17 +161,26 @@ test('a word searches the messages only; another page empties the box and not th
 
 test('a late answer to an old word does not replace what was found for the new one', async () => {
   const found = (messageTitle: string) => ok({ list: [{ messageId: messageTitle, messageTitle }], total: 1 })
+  let answerLate: (() => void) | undefined
   const answers = {
     [listPath]: ({ body }: { body: { keyWord?: string } }) =>
       body.keyWord === '日'
-        ? new Promise<ReturnType<typeof ok>>(done => setTimeout(done, 60, found('旧的')))
-        : found(body.keyWord ?? '全部的'),
+        ? new Promise<ReturnType<typeof ok>>(done => {
+            answerLate = () => done(found('旧的'))
+          })
+        : found(body.keyWord ? `新的${body.keyWord}` : '全部的'),
+    'v1/Message/SetReadMessageAll': () => refused,
   }
   const app = await openScreen('MessageCenter', {}, { answers })
   await app.type('请输入关键字', '日')
   await app.type('请输入关键字', '日报')
-  await app.sees('日报')
-  await app.pause(100)
+  await app.sees('新的日报')
+  await app.until(() => !!answerLate, 'the old question')
+  answerLate?.()
+  // An answer that is asked for after the late one has been sent arrives after it.
+  await app.press('全部已读')
+  await app.press('确定')
+  await app.sees('服务维护中')
   expect(app.shows('旧的')).toBe(false)
   expect(app.sent(listPath).map(({ keyWord }) => keyWord)).toEqual([undefined, '日', '日报'])
 })
