@@ -129,11 +129,11 @@ const places: Record<Edge, ViewStyle> = {
   left: { flexDirection: 'row', justifyContent: 'flex-start' },
 }
 
-/** Panels at the side are as high as the screen; what comes from below can be no higher, if parts of it shrink. */
+/** Panels at the side are as high as the screen; what comes from below or above can be no higher, if parts of it shrink. */
 const sides: Record<Edge, ViewStyle> = {
   centre: {},
   bottom: { maxHeight: '100%' },
-  top: {},
+  top: { maxHeight: '100%' },
   right: { height: '100%' },
   left: { height: '100%' },
 }

@@ -17,7 +17,7 @@ const { getW, getF, getSmallDP, addIpxBottomHeight } = screenMetrics
 export interface SelectOption {
   _selectValue: string
   /** Stands right after the text, such as a leave balance. */
-  _typeRemark?: string
+  _typeRemark?: string | null
 }
 
 /** White cards at the lower edge: the list, and one button. */
@@ -43,8 +43,8 @@ export const SelectOptionSheet = <O extends SelectOption>({
     <ChoiceList
       style={styles.optionCard}
       items={dataList}
-      renderRow={({ _selectValue, _typeRemark = '' }, _isChosen, onPress) => (
-        <ChoiceRow text={_selectValue + _typeRemark} look={optionLook} onPress={onPress} />
+      renderRow={({ _selectValue, _typeRemark }, _isChosen, onPress) => (
+        <ChoiceRow text={_selectValue + (_typeRemark ?? '')} look={optionLook} onPress={onPress} />
       )}
       onDone={([option]) => callback?.(option)}
     />
@@ -243,7 +243,7 @@ const styles = StyleSheet.create({
   radioList: { paddingHorizontal: getW(12) },
 
   menu: {
-    maxHeight: '100%',
+    flexShrink: 1,
     paddingBottom: getW(10) + addIpxBottomHeight(),
     borderBottomLeftRadius: 10,
     borderBottomRightRadius: 10,

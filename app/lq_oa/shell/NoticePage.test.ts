@@ -10,6 +10,7 @@ test('notices of one category stay until a refresh, which brings all back and sa
   const app = await openScreen('NoticePage')
   const asked = () => app.sent(path)
   await app.until(() => asked().length === 2, 'the list and the workbench below')
+  await app.sees('年度体检预约开始')
   await app.press('筛选')
   // Below two notices of that name.
   await app.press('人事任免#3')
@@ -31,6 +32,15 @@ test('notices of one category stay until a refresh, which brings all back and sa
   expect(app.shows('已选择分类')).toBe(false)
   expect(asked().at(-1)).toEqual({ sortOrder: 1, pageIndex: 0, pageSize: 10 })
   expect(app.sent('v1/Notices/GetCategoryNameList')).toHaveLength(categories + 1)
+})
+
+test('the menu opens empty when the service has no categories and says "null"', async () => {
+  const answers = { 'v1/Notices/GetCategoryNameList': () => ({ status: 1, message: '', data: 'null' }) }
+  const app = await openScreen('NoticePage', {}, { answers })
+  await app.sees('吴承宇任研发部技术总监')
+  await app.press('筛选')
+  await app.until(() => !!document.querySelector('[aria-modal]'), 'the menu')
+  expect(app.shows('吴承宇任研发部技术总监')).toBe(true)
 })
 
 test('a notice shows its text sealed off and opens its files', async () => {

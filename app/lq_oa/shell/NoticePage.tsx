@@ -9,6 +9,7 @@ import { ask, given } from '../core/ask'
 import { colors } from '../core/colors'
 import { refreshEvents } from '../core/events'
 import { images } from '../core/images'
+import { listIn } from '../core/json'
 import { push } from '../core/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 
@@ -80,7 +81,7 @@ class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: bo
       overlay: false,
       quiet: true,
       ok: categories => {
-        this.categories = categories ?? []
+        this.categories = listIn(categories)
       },
     })
 
@@ -116,9 +117,7 @@ class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: bo
         <Text style={styles.filterText}>筛选</Text>
       </Tap>
     )
-    // As a tab of the personal home there is nothing to go back to.
-    const isNotNeedBackIcon = this.props.route?.name === '公告'
-    return this.bar('公告', { white: true, isNotNeedBackIcon, right })
+    return this.bar('公告', { white: true, right })
   }
 
   private row = ({ noticeId, noticeTitle, isTop, reviseTime, categoryName }: NoticeRecord) => (
