@@ -2,6 +2,7 @@ import { Linking } from 'react-native'
 import { WebPage } from '../../device/WebPage'
 import { GlobalCache } from '../core/globalCache'
 import { parseJson } from '../core/json'
+import { settings } from '../core/settings'
 import { BasePage } from './BasePage'
 
 /** Where the login may go: the hosts that the app itself was set up with. */
@@ -9,6 +10,10 @@ const isOwnHost = (address: string) => {
   const host = hostOf(address)
   return !!host && [GlobalCache.baseUrl, GlobalCache.baseUrlH5, GlobalCache.img_host].some(own => hostOf(own) === host)
 }
+
+/** The download button of a shown document belongs to the preview service, which has a host of its own. */
+const mayAsk = (page: string) =>
+  isOwnHost(page) || (!!hostOf(page) && hostOf(page) === hostOf(settings.documentPreview))
 
 const hostOf = (address: string) => /^https?:\/\/([^/?#\\@]+)(?:[/?#]|$)/i.exec(address)?.[1].toLowerCase()
 
@@ -22,8 +27,8 @@ export default class WebViewPage extends BasePage<'WebViewPage'> {
     const message = parseJson<{ type?: unknown; fileUrl?: unknown }>(text)
     if (message?.type !== 'clickFileDownLoad') return
     const file = String(message.fileUrl)
-    if (!isOwnHost(from) || !isOwnHost(file)) return
-    const address = `${file}?token=${GlobalCache.header.Authorization ?? ''}&os=ios`
+    if (!mayAsk(from) || !hostOf(file)) return
+    const address = isOwnHost(file) ? `${file}?token=${GlobalCache.header.Authorization ?? ''}&os=ios` : file
     try {
       if (await Linking.canOpenURL(address)) await Linking.openURL(address)
       else this.showToast(`无法打开地址：${file}`)
