@@ -5,8 +5,11 @@ import type { PickedFile } from './photos'
 export async function uploadBody({ uri, fileName }: PickedFile, type: string): Promise<FormData> {
   const body = new FormData()
   // The toolkit writes the part's name as it stands, so it must not end its own quotes.
-  const name = fileName.replace(/["\r\n]/g, '_')
+  const name = fileName.replace(/["\\/\r\n]/g, '_')
   const file = { uri: os() === 'ios' ? uri.replace(/^file:\/\//, '') : uri, name, type }
   body.append(name, file as unknown as Blob)
-  return body
+  // It encodes the file's name as if for an address, though, and "照片.jpg" would be stored as "%E7%85%A7…".
+  const parts = (body as unknown as { getParts(): { headers: Record<string, string> }[] }).getParts()
+  parts[0].headers['content-disposition'] = `form-data; name="${name}"; filename="${name}"`
+  return Object.assign(body, { getParts: () => parts })
 }
