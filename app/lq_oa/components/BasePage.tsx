@@ -16,7 +16,7 @@ import { colors } from '../core/colors'
 import { type Listening, listen } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
-import { closeScreens, isOnTop, navigate, placeInStack } from '../core/navigation'
+import { closeScreens, guardInput, isOnTop, navigate, placeInStack, placesWithInput } from '../core/navigation'
 import type { RouteName, RouteParams } from '../core/routes'
 import type { Question, Saver } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
@@ -97,6 +97,8 @@ export abstract class BasePage<R = never, S = object, P = object>
   reload() {}
   /** Another screen returned to this one with other params. */
   renewed?(params: Params<R>): void
+  /** Something stands here that isn't sent yet: a push notice then leaves the screen open. */
+  holdsInput?(): boolean
 
   // The life of a screen. A screen with steps of its own runs these first.
 
@@ -104,6 +106,7 @@ export abstract class BasePage<R = never, S = object, P = object>
     this.isAlive = true
     // What stands on the page is there first, and a list has asked its first question by now.
     if (this.isStale) this.forceUpdate()
+    if (this.holdsInput) this.listenings.push(guardInput(() => (this.holdsInput?.() ? this.key : undefined)))
     this.listenings.push(
       Keyboard.addListener('keyboardWillShow', event => this._keyboardWillShow(event)),
       Keyboard.addListener('keyboardWillHide', () => this._keyboardWillHide()),
@@ -147,6 +150,7 @@ export abstract class BasePage<R = never, S = object, P = object>
   }
 
   isOnTop = () => isOnTop(this.key)
+  isAboveInput = () => placesWithInput().some(place => place < placeInStack(this.key))
 
   /**
    * Closes this screen only, once, wherever it lies: 2 also the one below it, 'home' all above the first. False when
@@ -185,6 +189,7 @@ export abstract class BasePage<R = never, S = object, P = object>
         cancle={cancel}
         sure={sure}
         modal={modal}
+        onBack={shut}
         callback={isSure => {
           shut()
           if (isSure) then()

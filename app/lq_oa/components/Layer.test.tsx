@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { Text } from 'react-native'
+import { expect, test, vi } from 'vitest'
 import { openBlock, startApp } from '../../../test/app'
 import { navigationRef } from '../core/navigation'
 import { pickRow } from '../core/pick'
@@ -20,8 +21,10 @@ test('a screen that opens by itself is not hidden behind a sheet, which waits wi
   const app = await startApp({ as: 'staff' })
   await app.sees('待办事项')
   // The bar hears presses a moment after it shows.
-  await app.pause(100)
-  await app.press('消息')
+  await vi.waitUntil(async () => {
+    await app.press('消息')
+    return app.shows('待阅')
+  }, 10_000)
   await app.press('筛选')
   await app.press('已读')
   await app.press('请选择')
@@ -43,11 +46,23 @@ test('a screen that opens by itself is not hidden behind a sheet, which waits wi
 })
 
 test('the wheel goes when another screen comes up over the one that asked', async () => {
-  const app = await openBlock(() => null)
+  const app = await openBlock(() => <Text>分组</Text>)
+  await app.sees('分组')
   const picked: string[] = []
   pickRow(['第一组', '第二组'], '第二组', text => picked.push(text))
   await app.sees('第一组')
   app.push('AboutMePage')
   await app.isGone('第一组')
   expect(picked).toEqual([])
+})
+
+test('the back button takes a question away and leaves its page, without the deed', async () => {
+  const deed = vi.fn()
+  const app = await openBlock(page => <Text onPress={() => page.confirm({ text: '确定删除吗？' }, deed)}>移除</Text>)
+  await app.press('移除')
+  await app.sees('确定删除吗？')
+  app.host.emit('hardwareBackPress')
+  await app.isGone('确定删除吗？')
+  expect(app.shows('移除')).toBe(true)
+  expect(deed).not.toHaveBeenCalled()
 })

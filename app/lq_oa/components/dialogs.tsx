@@ -19,8 +19,10 @@ export interface ConfirmDialogProps {
   /** Labels of the buttons. */
   cancle?: string
   sure?: string
-  /** Lies above the whole app, and the back key means no. */
+  /** Lies above the whole app. */
   modal?: boolean
+  /** The back key, which is neither of the two answers; without it the press is dead. */
+  onBack?(): void
   callback?(isSure: boolean): void
 }
 
@@ -28,9 +30,9 @@ class Confirm extends Component<ConfirmDialogProps & { look?: 'split'; dim: numb
   private text = this.props.text ?? ''
 
   override render() {
-    const { cancle, sure, modal, callback, look, dim } = this.props
+    const { cancle, sure, modal, onBack, callback, look, dim } = this.props
     return (
-      <Layer edge="centre" dim={dim} modal={modal} onBack={modal ? () => callback?.(false) : undefined}>
+      <Layer edge="centre" dim={dim} modal={modal} onBack={onBack}>
         <Card
           text={this.text}
           look={look}

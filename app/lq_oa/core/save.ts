@@ -11,7 +11,7 @@ export interface Question {
   sure?: string
   /** The look with two halves under a line. */
   split?: boolean
-  /** Lies over the title bar, too, and goes away with the back key. */
+  /** Lies over the title bar, too. */
   modal?: boolean
 }
 
