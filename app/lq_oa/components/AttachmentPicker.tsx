@@ -35,6 +35,7 @@ export const AttachmentPicker = ({
     browse={showFileBrower}
     bare
     thumb="token"
+    stretch
     gap={25}
     rowStyle={styles.row}
     head={(count, add) => (

@@ -21,6 +21,7 @@ export const AttachmentUploader = ({ callback, showLoading }: AttachmentUploader
     <Attachments
       onChange={callback}
       onBusy={showLoading}
+      stretch
       rowStyle={styles.row}
       head={(_count, add) => (
         <Tap style={styles.head} onPress={add}>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { Answer } from '../../../office/office'
 import { openBlock } from '../../../test/app'
 import type { UploadedFile } from '../core/files'
+import { navigationRef } from '../core/navigation'
 import { AttachmentPicker } from './AttachmentPicker'
 import { FormAttachmentField } from './FormAttachmentField'
 
@@ -9,8 +10,17 @@ const photos = ['a.jpg', 'b.jpg', 'c.jpg']
 const stored = (name: string) => ({ id: name, name, path: `/files/${name}`, sizeStr: '2KB' })
 const ok = (data: unknown): Answer => ({ status: 1, message: '', data })
 
+/** An answer that comes when the test says so. */
+function held(name: string) {
+  let send = () => {}
+  const answer = new Promise<Answer>(done => {
+    send = () => done(ok(stored(name)))
+  })
+  return { answer, send }
+}
+
 /** The phone's picker gives three photos, and the service answers their uploads one after another. */
-async function uploadThree(replies: (Answer | Error)[]) {
+async function uploadThree(replies: (Answer | Error | Promise<Answer>)[]) {
   const seen: { lists: UploadedFile[][]; busy: boolean[] } = { lists: [], busy: [] }
   const app = await openBlock(
     () => (
@@ -60,16 +70,22 @@ test.each<[what: string, replies: (Answer | Error)[], list: string, toast: strin
 })
 
 test('what is deleted while another file is on its way stays deleted', async () => {
-  const { app, seen } = await uploadThree(photos.map(name => ok(stored(name))))
+  const first = held('a.jpg')
+  const { app, seen } = await uploadThree([first.answer, ok(stored('b.jpg')), ok(stored('c.jpg'))])
+  await app.until(() => seen.busy.length > 0, 'the first upload')
   await app.press('删除')
+  first.send()
   await app.sees('c.jpg (2KB)')
   expect(names(seen.lists.at(-1))).toBe('a.jpg b.jpg c.jpg')
 })
 
 test('a page that has closed gets no further file, and sends none', async () => {
-  const { app, seen } = await uploadThree(photos.map(name => ok(stored(name))))
-  const { navigationRef } = await import('../core/navigation')
+  const first = held('a.jpg')
+  const { app, seen } = await uploadThree([first.answer])
+  await app.until(() => seen.busy.length > 0, 'the first upload')
   navigationRef.goBack()
+  await app.isGone('附件:')
+  first.send()
   await app.until(() => seen.busy.length === 2, 'the end of the first upload')
   await app.pause(30)
   expect(seen).toEqual({ lists: [], busy: [true, false] })
@@ -85,4 +101,30 @@ test('on iOS a sheet asks for the source, and "取消" leaves the form as it was
   await app.press('取消')
   await app.isGone('拍摄照片')
   expect(record.imageList).toBeUndefined()
+})
+
+test('the back button uncovers a form while one file goes up, which still arrives; the next covers it again', async () => {
+  const record: { imageList?: UploadedFile[] } = {}
+  const [first, second] = [held('a.jpg'), held('b.jpg')]
+  const replies = [first.answer, second.answer]
+  const app = await openBlock(() => <FormAttachmentField dataDic={record} />, {
+    answers: { 'v1/uploadsdb': () => replies.shift() },
+  })
+  app.host.answers.imageSelector = JSON.stringify(['/sdcard/a.jpg', '/sdcard/b.jpg'])
+  await app.press('请添加图片/视频')
+  await app.sees('加载中')
+  app.host.emit('hardwareBackPress')
+  await app.isGone('加载中')
+  first.send()
+  await app.sees('a.jpg (2KB)')
+  await app.sees('加载中')
+  second.send()
+  await app.isGone('加载中')
+  expect(names(record.imageList)).toBe('a.jpg b.jpg')
+})
+
+test('a stored file of which the service tells only the id says nothing odd', async () => {
+  const { app } = await uploadThree([ok({ id: 7, name: null }), new Error()])
+  await app.sees('(0KB)')
+  expect(app.texts()).toContain(' (0KB)')
 })

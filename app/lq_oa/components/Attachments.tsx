@@ -20,6 +20,7 @@ interface AttachmentsProps {
   /** How long the sheet takes to get out of the way. */
   wait?: number
   thumb?: Thumb
+  stretch?: boolean
   oneLine?: boolean
   gap?: number
   rowStyle?: StyleProp<ViewStyle>
@@ -56,13 +57,14 @@ export class Attachments extends BasePage<never, object, AttachmentsProps> {
   deleteFile = (i: number) => this.change(this.dataList.filter((_file, at) => at !== i))
 
   override render() {
-    const { head, thumb, oneLine, gap, rowStyle, style } = this.props
+    const { head, thumb, stretch, oneLine, gap, rowStyle, style } = this.props
     return (
       <View style={style}>
         {head(this.dataList.length, this.add)}
         <FileRows
           files={this.dataList}
           thumb={thumb}
+          stretch={stretch}
           oneLine={oneLine}
           gap={gap}
           rowStyle={rowStyle}

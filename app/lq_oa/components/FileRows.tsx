@@ -16,6 +16,8 @@ export type Thumb = 'header' | 'token' | 'icon'
 interface FileRowsProps {
   files: UploadedFile[]
   thumb?: Thumb
+  /** The whole picture is squeezed into its place instead of being cropped. */
+  stretch?: boolean
   /** The space around a row. */
   rowStyle?: StyleProp<ViewStyle>
   /** Shortens a long name instead of giving it more lines. */
@@ -26,14 +28,22 @@ interface FileRowsProps {
   onDelete?(i: number): void
 }
 
-const labelOf = ({ name, sizeStr }: UploadedFile) => `${name} (${sizeStr || '0KB'})`
+const labelOf = ({ name, sizeStr }: UploadedFile) => `${name ?? ''} (${sizeStr || '0KB'})`
 
 /** Attachments with name, size and preview: `<FileRows files={record.attachFiles.map(uploaded)} />`. */
-export const FileRows = ({ files, thumb = 'header', rowStyle, oneLine, gap = 30, onDelete }: FileRowsProps) => {
+export const FileRows = ({
+  files,
+  thumb = 'header',
+  stretch,
+  rowStyle,
+  oneLine,
+  gap = 30,
+  onDelete,
+}: FileRowsProps) => {
   const NameText = oneLine ? HeadCutText : Text
   return files.map((file, i) => (
     <View key={i} style={[styles.row, rowStyle]}>
-      <Picture key={file.path} path={file.path ?? ''} thumb={thumb} />
+      <Picture key={file.path} path={file.path ?? ''} thumb={thumb} stretch={stretch} />
       <View style={styles.middle}>
         <NameText style={styles.name}>{labelOf(file)}</NameText>
         <View style={[styles.deeds, { gap: getW(gap) }]}>
@@ -52,19 +62,24 @@ export const FileRows = ({ files, thumb = 'header', rowStyle, oneLine, gap = 30,
 }
 
 /** What is no picture, or can't be loaded, shows as a document. */
-class Picture extends Component<{ path: string; thumb: Thumb }, { hasFailed: boolean }> {
+class Picture extends Component<{ path: string; thumb: Thumb; stretch?: boolean }, { hasFailed: boolean }> {
   override state = { hasFailed: false }
   // Drawing a row again must not load its picture again.
   private source = storedPicture(this.props.path, this.props.thumb === 'token')
 
   override render() {
-    const { path, thumb } = this.props
+    const { path, thumb, stretch } = this.props
     const isDocument = typeof stringUtils.isFilePreview(path.slice(path.lastIndexOf('.') + 1)) === 'string'
     const style: StyleProp<ImageStyle> = thumb === 'header' ? styles.photo : styles.smallPhoto
     return thumb === 'icon' || !path || isDocument || this.state.hasFailed ? (
       <Image source={images.wjword()} style={style} resizeMode="contain" />
     ) : (
-      <Image source={this.source} style={style} resizeMode="cover" onError={() => this.setState({ hasFailed: true })} />
+      <Image
+        source={this.source}
+        style={style}
+        resizeMode={stretch ? 'stretch' : 'cover'}
+        onError={() => this.setState({ hasFailed: true })}
+      />
     )
   }
 }

@@ -14,8 +14,11 @@ interface FormAttachmentFieldProps {
 }
 
 /** The attachments of a form that the service defines. */
-export class FormAttachmentField extends Component<FormAttachmentFieldProps, { isBusy: boolean }> {
-  override state = { isBusy: false }
+export class FormAttachmentField extends Component<FormAttachmentFieldProps, { isBusy: boolean; turn: number }> {
+  override state = { isBusy: false, turn: 0 }
+
+  /** Each file has a cover of its own: one follows another before anything is drawn, also one that was sent away. */
+  private showBusy = (isBusy: boolean) => this.setState(({ turn }) => ({ isBusy, turn: turn + 1 }))
 
   override render() {
     const { dataDic } = this.props
@@ -28,7 +31,7 @@ export class FormAttachmentField extends Component<FormAttachmentFieldProps, { i
           onChange={files => {
             dataDic.imageList = files
           }}
-          onBusy={isBusy => this.setState({ isBusy })}
+          onBusy={this.showBusy}
           wait={400}
           oneLine
           rowStyle={styles.row}
@@ -44,7 +47,7 @@ export class FormAttachmentField extends Component<FormAttachmentFieldProps, { i
             />
           )}
         />
-        <LoadingModal showDialog={this.state.isBusy} />
+        <LoadingModal key={this.state.turn} showDialog={this.state.isBusy} />
       </>
     )
   }

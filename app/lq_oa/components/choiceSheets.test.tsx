@@ -16,7 +16,10 @@ const products = [
   { id: 1, name: '门禁' },
   { id: '1', name: '考勤' },
 ]
-const options = [{ _selectValue: '年假', _typeRemark: '（剩3天）', type: 5 }, { _selectValue: '事假' }]
+const options = [
+  { _selectValue: '年假', _typeRemark: '（剩3天）', type: 5 },
+  { _selectValue: '事假', _typeRemark: null },
+]
 
 const sheets: Record<string, (tell: Tell) => ReactNode> = {
   one: tell => <SelectOptionSheet dataList={options} callback={tell} cancle={() => tell('left')} />,
@@ -51,6 +54,7 @@ test.each<[keyof typeof sheets, presses: string[], answer: unknown[]]>([
 ])('%s: %j answers %j', async (name, presses, answer) => {
   const told: unknown[][] = []
   const app = await openBlock(() => sheets[name]((...all) => told.push(all)))
+  await app.until(() => !!document.querySelector('[aria-modal]'), 'the sheet')
   for (const press of presses) await (press === 'back' ? app.host.emit('hardwareBackPress') : app.press(press))
   expect(told).toEqual([answer])
 })
@@ -60,4 +64,10 @@ test('only the very same id is marked', async () => {
   await app.sees('考勤')
   const marked = [...document.querySelectorAll('[aria-selected=true]')].map(row => row.textContent)
   expect(products.filter(({ name }) => marked.includes(name))).toEqual([products[1]])
+})
+
+test('an option without a remark shows its text alone', async () => {
+  const app = await openBlock(() => sheets.one(() => {}))
+  await app.sees('事假')
+  expect(app.texts()).toContain('事假')
 })
