@@ -24,7 +24,10 @@ export interface PageHeaderProps {
 
 /** The title bar of a screen, below the status bar. Most screens get it from `BasePage.bar`. */
 export class PageHeader extends PureComponent<PageHeaderProps, { title: string }> {
-  override state = { title: this.props.title ?? '' }
+  static getDerivedStateFromProps = ({ title }: PageHeaderProps, state: { title: string }) => ({
+    title: title ?? state.title,
+  })
+  override state = { title: '' }
   protected arrow() {
     return images.ic_white_back()
   }
@@ -46,7 +49,7 @@ export class PageHeader extends PureComponent<PageHeaderProps, { title: string }
       backStyle,
       onGetThis,
     } = this.props
-    const title = this.props.title ?? this.state.title
+    const { title } = this.state
     return (
       <View ref={onGetThis} style={[styles.bar, viewStyle]}>
         <View style={styles.left}>

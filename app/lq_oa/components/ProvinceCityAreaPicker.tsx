@@ -164,5 +164,5 @@ const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', height: getW(40), borderBottomWidth: 1, borderBottomColor: '#ddd' },
   tab: { flexShrink: 1, justifyContent: 'center', paddingLeft: getW(10), paddingRight: getW(20) },
   tabText: { fontSize: getF(14), color: colors.text },
-  list: { flex: 1, marginBottom: getW(20) },
+  list: { flex: 1, marginBottom: getW(50) },
 })

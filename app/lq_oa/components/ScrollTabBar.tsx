@@ -7,6 +7,15 @@ import { Tap } from './Tap'
 
 const { getW, getF } = screenMetrics
 
+/**
+ * How far the strip scrolls to bring a tab to the middle; the first tab is taken to be as wide as that one. No number
+ * while a tab on the way has no width yet.
+ */
+export function offsetOf(index: number, widths: number[], screenWidth: number) {
+  const middle = widths.slice(1, index).reduce((sum, width) => sum + width, widths[index] * 1.5)
+  return Math.max(0, middle - screenWidth / 2)
+}
+
 interface ScrollTabBarProps {
   data: { typeName?: string }[]
   /** A tab was pressed. */
@@ -39,8 +48,10 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
   protected selectTab(index: number, isPress: boolean) {
     const tab = this.spaceTabViewWidthList[index]
     if (!tab || !this.props.data[index]) return
-    const left = tab.x + tab.width / 2 - screenMetrics.swidth / 2
-    this.strip.current?.scrollTo({ x: Math.max(0, left), y: tab.y, animated: true })
+    const widths = this.props.data.map((_tab, i) => this.spaceTabViewWidthList[i]?.width)
+    const x = offsetOf(index, widths, screenMetrics.swidth)
+    if (Number.isNaN(x)) return
+    this.strip.current?.scrollTo({ x, y: tab.y, animated: true })
     this.setState({ selectIndex: index })
     if (isPress) this.props.selectCallback?.(index)
   }
