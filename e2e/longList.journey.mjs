@@ -18,7 +18,7 @@ export async function run(page, user) {
   const newest = await first()
   await page.mouse.move(180, 400)
   const scrollUntil = async isThere => {
-    for (let turn = 0; turn < 100 && !(await isThere()); turn++) {
+    for (const end = Date.now() + 30000; Date.now() < end && !(await isThere()); ) {
       await page.mouse.wheel(0, 400)
       await page.waitForTimeout(50)
     }

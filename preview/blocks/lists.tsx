@@ -1,12 +1,14 @@
-import { createRef } from 'react'
+import { createRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Actions } from '../../app/lq_oa/components/Actions'
 import { Badge } from '../../app/lq_oa/components/Badge'
 import { InfoRows } from '../../app/lq_oa/components/InfoRows'
 import { type List, ListPage, PagedList } from '../../app/lq_oa/components/PagedList'
+import { RefreshSectionListView } from '../../app/lq_oa/components/RefreshSectionListView'
 import { SearchBox } from '../../app/lq_oa/components/SearchBox'
 import { Tabs } from '../../app/lq_oa/components/Tabs'
 import { given } from '../../app/lq_oa/core/ask'
+import { RefreshState } from '../../app/lq_oa/core/pages'
 import { Toast } from '../../app/lq_oa/core/toast'
 import type { BlockSample } from '../Blocks'
 
@@ -36,6 +38,30 @@ class Messages extends ListPage<Message, { isRead: boolean }> {
   }
 }
 
+/** One more day with every page, three in all. */
+function Days() {
+  const [[count, state], set] = useState<[number, RefreshState]>([1, RefreshState.Idle])
+  const load = (days: number) => (loading: RefreshState) => {
+    set([count, loading])
+    setTimeout(() => set([days, days < 3 ? RefreshState.Idle : RefreshState.NoMoreData]), 600)
+  }
+  const sections = Array.from({ length: count }, (_, day) => ({
+    key: `5月${day + 6}日`,
+    data: [...'甲乙丙丁戊己庚辛壬癸'],
+  }))
+  return (
+    <RefreshSectionListView
+      refreshState={state}
+      onHeaderRefresh={load(1)}
+      onFooterRefresh={load(count + 1)}
+      data={sections}
+      sections={sections}
+      renderSectionHeader={({ section }) => <Text>{section.key}</Text>}
+      renderItem={({ item }) => <Text style={styles.row}>{item}</Text>}
+    />
+  )
+}
+
 const say = (text: string) => () => Toast.showJs(text)
 const found = createRef<PagedList<Message>>()
 
@@ -46,6 +72,14 @@ export default [
       <View style={styles.box}>
         <SearchBox onFind={word => found.current?.search(word)} />
         <PagedList ref={found} page={page} {...list} />
+      </View>
+    ),
+  },
+  {
+    name: '分组列表',
+    draw: () => (
+      <View style={styles.box}>
+        <Days />
       </View>
     ),
   },

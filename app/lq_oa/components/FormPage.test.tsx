@@ -51,8 +51,9 @@ test('a form asks for what is missing, keeps what fits and sends what it holds',
   const app = await openBlock(() => <PlanPage />, { answers })
   await app.press('保存')
   await app.sees('请输入名称')
-  // The products are asked for when the form opens, and are there when somebody chooses one.
-  await app.pause(20)
+  // The products are asked for when the form opens: they are there once a later question has its answer.
+  await app.press('版本')
+  await app.press('取消')
   await app.type('名称', ' ')
   await app.type('电话', '12')
   await app.type('电话', '12a')

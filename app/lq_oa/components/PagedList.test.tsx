@@ -17,15 +17,18 @@ const rows = (count: number): Answer => ({
 })
 
 test('the page is covered from the first load on, and an event loads again at once', async () => {
-  const late = () => new Promise<Answer>(done => setTimeout(() => done(rows(2)), 200))
+  let send = (_answer: Answer) => {}
+  const late = new Promise<Answer>(done => {
+    send = done
+  })
   const app = await openBlock(page => <PagedList page={page} on="refresh_workOrder_list" {...list} />, {
-    answers: { [path]: late },
+    answers: { [path]: () => late },
   })
   await app.sees('加载中')
+  send(rows(2))
   await app.sees('第2行')
   expect(app.shows('加载中')).toBe(false)
   emit('refresh_workOrder_list')
-  await app.pause(50)
   expect(app.sent(path)).toHaveLength(2)
 })
 
@@ -64,7 +67,7 @@ test('what the list learns by itself draws only the rows that it changes', async
     { answers: { [path]: () => rows(3) } },
   )
   await app.sees('第3行')
-  await app.pause(100)
+  await app.isGone('加载中')
   drawn = []
   own.current?.patch(1, { name: '改了' })
   await app.sees('改了')

@@ -42,6 +42,7 @@ test.each<
       close={() => told.push('closed')}
     />
   ))
+  await app.sees('所在地区')
   for (const press of presses) await (press === 'back' ? app.host.emit('hardwareBackPress') : app.press(press))
   await app.until(() => app.shows('所在地区') === !!left, 'the sheet to be as it should')
   expect(told).toEqual(reports)
