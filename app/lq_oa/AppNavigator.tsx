@@ -45,6 +45,8 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
   override state = { progress: 0, showLoadBundle: false }
   private listening?: Listening
   private stopBack?: () => void
+  /** The route table rests on it, and is built anew when the application of the start has been closed. */
+  private approvalId = GlobalCache.approvalId
 
   override componentDidMount() {
     this.listening = listen(refreshEvents.refresh_Update, this.checkUpdate)
@@ -67,6 +69,8 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
 
   private track = (state?: NavigationState) => {
     if (!state?.routes.length) return
+    if (this.approvalId !== GlobalCache.approvalId) this.forceUpdate()
+    this.approvalId = GlobalCache.approvalId
     GlobalCache.currentRoutes = state.routes as typeof GlobalCache.currentRoutes
     const { name } = state.routes[state.routes.length - 1]
     emit(EventName.currentRouteName, name)

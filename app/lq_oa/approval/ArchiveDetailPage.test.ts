@@ -3,13 +3,20 @@ import { ok, refuse } from '../../../office/office'
 import { openScreen, startApp } from '../../../test/app'
 import { Constants } from '../core/constants'
 import { listen } from '../core/events'
-import { navigate } from '../core/navigation'
+import { GlobalCache } from '../core/globalCache'
+import { navigate, navigationRef } from '../core/navigation'
+import { jPushDirect } from '../core/redirects'
 
 const { MY_APPLY, WAITING_MY_APPLY, MY_COMPLETED, DELETE } = Constants
 const api = (name: string) => `v1/ApprovalApply/${name}`
 const form = (...controls: object[]) => JSON.stringify(controls)
 const open = (archiveId: string, fromType?: number, start?: Parameters<typeof openScreen>[2]) =>
   openScreen('ArchiveDetailPage', { archiveId, fromType }, start)
+const tapNotice = (archiveId: string) =>
+  jPushDirect(
+    JSON.stringify({ redirect: JSON.stringify({ type: 1, pageName: 'ArchiveDetailPage', param: { archiveId } }) }),
+  )
+const openScreens = () => navigationRef.getRootState()?.routes.length
 
 test('news of another application shows that one, and whatever was begun for the first stays with it', async () => {
   const app = await open('my-purchase', MY_APPLY)
@@ -65,6 +72,8 @@ test.each<[what: string, fromType: number | undefined, record: object, entries: 
   await app.press('更多')
   await app.sees(entries.split(' ')[0] || '没有内容可操作')
   expect(app.texts().filter(text => !before.includes(text))).toEqual((entries || '没有内容可操作').split(' '))
+  // It opens also without entries.
+  await app.until(() => !!document.querySelector('[aria-modal]'), 'the menu')
 })
 
 test('restoring happens once and closes no other screen, however fast the user is; the recycle bin hears of it', async () => {
@@ -276,4 +285,62 @@ test('the application that the host asks for at the start opens over the home; t
   expect(app.sent(api('GetApplyInfo'))).toEqual([{ id: 'leave' }])
   await app.press('返回')
   expect(app.host.calls.some(({ name }) => name === 'exitApp')).toBe(true)
+})
+
+test('only the application of the start counts as one that waits for the user', async () => {
+  const app = await startApp({ as: 'staff', props: { approvalId: 'my-purchase' } })
+  await app.sees('林晓岚-办公用品采购')
+  await app.press('更多')
+  await app.sees('抄送')
+  navigationRef.goBack()
+  await app.isGone('审批详情')
+  await app.until(() => GlobalCache.currentRoutes.length === 1, 'the home')
+  app.push('MessageCenter')
+  await app.sees('消息中心')
+  app.push('ArchiveDetailPage', { archiveId: 'my-regular' })
+  await app.sees('林晓岚-转正申请')
+  await app.press('更多')
+  await app.sees('没有内容可操作')
+})
+
+test('the arrow goes back to the host also after the notice that led to the application of the start', async () => {
+  const app = await startApp({ as: 'staff', props: { approvalId: 'leave' } })
+  await app.sees('王雨桐-请假申请')
+  tapNotice('leave')
+  await app.until(() => app.sent(api('GetApplyInfo')).length === 2, 'the news')
+  await app.press('返回')
+  expect(app.host.calls.some(({ name }) => name === 'exitApp')).toBe(true)
+})
+
+test.each([
+  ['decision', 'leave', ['同意'], 'v1/approvalapply/approvaldispose', { id: 'leave', explain: '只准三天' }],
+  [
+    'remark',
+    'my-purchase',
+    ['更多', '增加备注'],
+    api('remarkapply'),
+    { processApplyId: 'my-purchase', remark: '只准三天' },
+  ],
+])('a half-typed %s waits below what a notice opens', async (_what, id, presses, path, body) => {
+  const app = await open(id, MY_APPLY, { props: { approvalId: id } })
+  await app.sees('审批中')
+  for (const words of presses) await app.press(words)
+  await app.type('请输入你的意见', '只准三天')
+  tapNotice('out')
+  await app.sees('孙可欣-外出申请')
+  await app.press('返回')
+  expect(app.host.calls.some(({ name }) => name === 'exitApp')).toBe(false)
+  await app.sees('只准三天')
+  await app.press('确定')
+  await app.sees('操作成功')
+  expect(app.sent(path)).toMatchObject([body])
+})
+
+test('a decision in which nothing stands yet gives way to what a notice opens', async () => {
+  const app = await open('leave', WAITING_MY_APPLY)
+  await app.press('同意')
+  await app.sees('审批处理')
+  tapNotice('out')
+  await app.sees('孙可欣-外出申请')
+  expect(openScreens()).toBe(2)
 })

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { exitApp } from '../../device/backButton'
 import type { ScreenProps } from '../components/BasePage'
@@ -45,11 +46,6 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
   override componentDidMount() {
     super.componentDidMount()
     this.on(decidedLate, id => id === this.id && this.reload())
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount()
-    GlobalCache.approvalId = ''
   }
 
   override source(): Ask<ApprovalApplication> {
@@ -151,12 +147,12 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
   private toggle(menu: 'showTopMenu' | 'showMenu') {
     const isOpen = !this.state[menu]
     if (isOpen && !entriesFor(this.record ?? {}, this.params.fromType).length) this.showToast('没有内容可操作')
-    else this.setState({ [menu]: isOpen } as Pick<State, typeof menu>)
+    this.setState({ [menu]: isOpen } as Pick<State, typeof menu>)
   }
 
-  /** Whom the host led straight to an application goes back to the host. */
+  /** Whom the host led straight to an application goes back to the host, unless something half done waits below. */
   private back = () => {
-    if (!GlobalCache.approvalId) this.leave()
+    if (!GlobalCache.approvalId || this.isAboveInput()) this.leave()
     else if (isIos()) goIosBack('')
     else exitApp()
   }
@@ -238,10 +234,16 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
 
 const Page = withErrorBoundary(ArchiveDetailPage)
 
+const forgetStart = () => {
+  GlobalCache.approvalId = ''
+}
+
 /** Another application gets a page of its own: nothing begun for one can reach the next under the same title. */
-export default (props: ScreenProps) => (
-  <Page key={(props.route?.params as { archiveId?: string } | undefined)?.archiveId} {...props} />
-)
+export default function ArchiveDetailScreen(props: ScreenProps) {
+  // What the host asked for ends with the screen, not with one of the pages in it.
+  useEffect(() => forgetStart, [])
+  return <Page key={(props.route?.params as { archiveId?: string } | undefined)?.archiveId} {...props} />
+}
 
 const styles = StyleSheet.create({
   white: { backgroundColor: '#fff' },

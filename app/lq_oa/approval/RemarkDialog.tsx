@@ -19,6 +19,10 @@ export class RemarkDialog extends BasePage<never, { remark: string; keyboard: nu
   override state = { remark: '', keyboard: 0 }
   private files: UploadedFile[] = []
 
+  override holdsInput() {
+    return !!this.state.remark || this.files.length > 0
+  }
+
   private sure = () => {
     const { remark } = this.state
     if (remark) this.props.remarkCallback(remark, this.files)

@@ -28,6 +28,8 @@ export abstract class FormPage<V extends object = any, R = never> extends BasePa
   /** The record that fills the form has come. */
   private isFilled = false
   private empty?: V
+  /** What the record filled in, before the user changed any of it. */
+  private loaded?: V
   /** How many records the form has been opened for: the rows of one keep nothing for the next. */
   private records = 0
 
@@ -61,6 +63,7 @@ export abstract class FormPage<V extends object = any, R = never> extends BasePa
         if (!record) return
         this.isFilled = true
         this.put(this.fill?.(record) ?? {})
+        this.loaded = this.v
         source.ok?.(record, answer)
       },
     })
@@ -73,6 +76,10 @@ export abstract class FormPage<V extends object = any, R = never> extends BasePa
     this.v = this.empty ?? this.v
     this.forceUpdate()
     this.reload()
+  }
+
+  override holdsInput() {
+    return this.v !== this.empty && this.v !== this.loaded
   }
 
   put(part: Partial<V>) {

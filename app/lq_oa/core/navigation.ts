@@ -42,6 +42,26 @@ export const placeInStack = (key?: string): number =>
 
 export const isOnTop = (key?: string) => !!key && placeInStack(key) === entries().length - 1
 
+const inputs = new Set<() => string | undefined>()
+
+/** `holder` tells a screen's key while something stands in it that isn't sent yet. */
+export function guardInput(holder: () => string | undefined) {
+  inputs.add(holder)
+  return { remove: () => void inputs.delete(holder) }
+}
+
+/** Where in the stack something stands that isn't sent yet. */
+export const placesWithInput = () => [...inputs].map(holder => placeInStack(holder())).filter(place => place >= 0)
+
+/** `navigate` for what comes from outside at any moment: where going back would cost input, a copy opens above it. */
+export function interrupt<N extends RouteName>(name: N, params?: Params<N>) {
+  const open = entries()
+    .map(route => route.name)
+    .lastIndexOf(name)
+  if (open > 0 && placesWithInput().some(place => place >= open)) push(name, params)
+  else navigate(name, params)
+}
+
 /** Closes `count` screens from the one at `place` downwards; those above it stay. */
 export const closeScreens = (place: number, count: number) =>
   navigationRef.dispatch({

@@ -6,7 +6,7 @@ import { defaultWorkbench, emptyFilters, GlobalCache } from './globalCache'
 import { workOperation } from './hostActions'
 import { parseJson } from './json'
 import { log } from './log'
-import { navigate, push } from './navigation'
+import { interrupt, push } from './navigation'
 import { isIos } from './platform'
 import { isRoute } from './routes'
 import { storage } from './storage'
@@ -63,7 +63,7 @@ export interface MessageRedirect {
 function follow(text: unknown) {
   const { type, funcNO, pageName, param, messageId } = parseJson<MessageRedirect>(text) ?? {}
   if (String(type) === '0') funcNO && workOperation(funcNO)
-  else if (isRoute(pageName)) navigate(pageName, { ...param, isFormRn: type })
+  else if (isRoute(pageName)) interrupt(pageName, { ...param, isFormRn: type })
   if (messageId) setReadMessage(messageId)
 }
 
