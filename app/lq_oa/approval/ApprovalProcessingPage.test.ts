@@ -136,6 +136,22 @@ test.each<[string, Partial<Params>, steps: string[]]>([
   expect(app.sent(dispose)).toEqual([])
 })
 
+test('the cars are asked for whenever the approver comes to agree; without any their row says so', async () => {
+  const cars = 'v1/Car/AllCarList'
+  const app = await decide(
+    { isConfirm: false, dataDic: { formsContent: form(43) } },
+    { [cars]: () => refuse('没有用车权限') },
+  )
+  expect(app.sent(cars)).toEqual([])
+  await app.press('同意')
+  await app.sees('没有用车权限')
+  await app.type('请输入你的意见', '好')
+  await app.sees('好')
+  expect(app.sent(cars)).toEqual([{}])
+  await app.press('选择车辆:')
+  await app.sees('当前选项数据不存在，请联系管理员处理！')
+})
+
 test('nobody passes an application on to themselves', async () => {
   const app = await decide({ isFixation: false })
   await app.press('审批人')
@@ -157,7 +173,7 @@ test('no answer about the flow changes what is shown, and one without data makes
   const app = await decide({}, { [handleList]: () => answers.shift() })
   await app.press('不同意')
   await app.until(() => answers.length === 2, 'the answer')
-  await app.pause(20)
+  await app.isGone('加载中')
   expect(app.shows('back1姓名')).toBe(true)
   await app.press('同意')
   await app.press('不同意')
@@ -171,13 +187,15 @@ test('no answer about the flow changes what is shown, and one without data makes
 test('nobody agrees before it is known who comes next', async () => {
   const answers = [ok(null), new Error('offline'), ok(lists)]
   const app = await decide({ data: undefined }, { [handleList]: () => answers.shift() })
+  await app.until(() => answers.length === 2, 'the first try')
+  await app.isGone('加载中')
   for (const left of [1, 0]) {
     expect(app.shows('(流程即将完成，返回申请人)')).toBe(false)
     await app.press('确定')
     await app.sees('数据异常')
     await app.until(() => answers.length === left, 'another try')
+    await app.isGone('加载中')
   }
-  await app.pause(20)
   await app.press('确定')
   await app.sees('审批完成')
   expect(app.sent(dispose)).toEqual([agreed])

@@ -37,7 +37,7 @@ export type Row<V> = {
   /** `lines`: a text of several lines beside the label, or in a box below it. */
   | { as: 'text'; lines?: boolean | 'box'; take?: Typing; keyboard?: 'numeric' }
   /**
-   * An entry, held whole, from a wheel or a sheet. `early` asks for the list when the form opens; another pick empties
+   * An entry, held whole, from a wheel or a sheet. `early` asks for the list when the row appears; another pick empties
    * the rows in `resets`, whose entries belong to the old one.
    */
   | { as: 'choice'; from: Choice; by?: 'sheet'; early?: boolean; resets?: (keyof V & string)[] }
@@ -71,9 +71,18 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
   private hasMovedStart = false
 
   override componentDidMount() {
+    this.askEarly([])
+  }
+
+  override componentDidUpdate(before: FormRowsProps<V>) {
+    this.askEarly(before.rows)
+  }
+
+  /** For the rows that have just appeared. */
+  private askEarly(before: Row<V>[]) {
     const { page, rows, form } = this.props
     for (const row of rows)
-      if (row.as === 'choice' && row.early)
+      if (row.as === 'choice' && row.early && !before.some(({ at }) => at === row.at))
         entriesOf(page, row.from, form, entries => this.lists.set(row.at, entries), {
           kind: `early ${row.at}`,
           overlay: false,
@@ -140,7 +149,8 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
     }
     const known = this.lists.get(at)
     if (known?.length) choose(known)
-    else entriesOf(page, from, form, choose, { lost: '网络异常' })
+    // A sheet that the service leaves empty tells the user whom to turn to.
+    else entriesOf(page, from, form, choose, { lost: '网络异常', fail: () => by === 'sheet' && choose([]) })
   }
 
   private openSheet(names: string[], done: (position: number) => void) {
