@@ -13,6 +13,9 @@ const config = mergeConfig(getDefaultConfig(__dirname), {
   resolver: {
     // What is made for a browser or a test never gets onto a phone: an import of it fails the build.
     blockList: [/\.web\.[jt]sx?$/, ...browserOnly],
+    // The map needs only Expo's native modules. Importing `expo` itself would replace `fetch` and `URL` and patch `FormData`.
+    resolveRequest: (context, name, platform) =>
+      context.resolveRequest(context, name === 'expo' ? 'expo-modules-core' : name, platform),
   },
   transformer: {
     // A phone evaluates a file when something in it is first used, not when it is imported. With `import`s left to Metro

@@ -13,6 +13,17 @@ HTMLElement.prototype.scrollTo = function scrollTo(this: HTMLElement, ...to: unk
   if (place?.top !== undefined) this.scrollTop = place.top
 } as typeof HTMLElement.prototype.scrollTo
 
+/** Nor does it play anything: a player only remembers whether it should. */
+function setPaused(player: HTMLMediaElement, value: boolean) {
+  Object.defineProperty(player, 'paused', { value, configurable: true })
+}
+HTMLMediaElement.prototype.play = async function play(this: HTMLMediaElement) {
+  setPaused(this, false)
+}
+HTMLMediaElement.prototype.pause = function pause(this: HTMLMediaElement) {
+  setPaused(this, true)
+}
+
 // Modules write to the log while they load, before any test begins.
 console.log = () => {}
 const { warn } = console

@@ -1,0 +1,60 @@
+import { useEffect, useImperativeHandle, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { PlayerProps } from './Player'
+
+/** A stream of unknown length has none. */
+const lengthOf = ({ duration }: HTMLVideoElement) => (Number.isFinite(duration) ? duration : 0)
+
+/** The browser's own player. The library's web side reports no length with its progress and can't be sized. */
+export function Player({ ref, uri, paused, rate = 1, style, ...on }: PlayerProps) {
+  const video = useRef<HTMLVideoElement>(null)
+  useImperativeHandle(
+    ref,
+    () => ({
+      seek(seconds) {
+        if (video.current) video.current.currentTime = Math.max(0, seconds)
+      },
+    }),
+    [],
+  )
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new address stops the element, which has to start again
+  useEffect(() => {
+    const element = video.current
+    if (!element || paused) return
+    // A browser refuses sound until the user has touched the page. A broken source is reported by the error event.
+    const play = () => void element.play().catch(() => {})
+    play()
+    document.addEventListener('pointerup', play, { once: true })
+    return () => {
+      document.removeEventListener('pointerup', play)
+      element.pause()
+    }
+  }, [paused, uri])
+
+  useEffect(() => {
+    if (video.current) Object.assign(video.current, { defaultPlaybackRate: rate, playbackRate: rate })
+  }, [rate])
+
+  return (
+    <View style={[style, styles.box]}>
+      <video
+        ref={video}
+        src={uri}
+        data-testid="player"
+        playsInline
+        style={{ position: 'absolute', width: '100%', height: '100%' }}
+        onLoadedMetadata={({ currentTarget }) => on.onLoad?.({ duration: lengthOf(currentTarget) })}
+        onTimeUpdate={({ currentTarget }) =>
+          on.onProgress?.({ currentTime: currentTarget.currentTime, seekableDuration: lengthOf(currentTarget) })
+        }
+        onWaiting={() => on.onBuffer?.(true)}
+        onCanPlay={() => on.onBuffer?.(false)}
+        onEnded={() => on.onEnd?.()}
+        onError={({ currentTarget }) => on.onError?.(new Error(currentTarget.error?.message || 'Playback failed'))}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ box: { pointerEvents: 'none' } })

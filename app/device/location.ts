@@ -1,0 +1,61 @@
+import { ExpoGaodeMapModule as sdk } from 'expo-gaode-map'
+import type { LatLng, MapSettings } from './geo'
+
+export interface LocationFix extends LatLng {
+  /** Empty when the address of the place could not be looked up. */
+  address: string
+}
+
+let isReady = false
+let watchers = 0
+
+/** Comes before any map or location. Only signed-in users get here, and they have accepted the privacy policy. */
+export function startMapSdk({ androidKey, iosKey }: MapSettings) {
+  if (isReady) return
+  sdk.setPrivacyConfig({ hasShow: true, hasContainsPrivacy: true, hasAgree: true })
+  sdk.initSDK({ androidKey: androidKey || undefined, iosKey: iosKey || undefined })
+  isReady = true
+}
+
+const toFix = ({ latitude, longitude, address }: LatLng & { address?: string }): LocationFix => ({
+  latitude,
+  longitude,
+  address: address ?? '',
+})
+
+/**
+ * Reports the phone's position with its address every few seconds, until the returned function is called. `onError` is
+ * called when location can't start. The caller asks for the permission.
+ */
+export function watchLocation(
+  settings: MapSettings,
+  onFix: (fix: LocationFix) => void,
+  onError?: (error: unknown) => void,
+): () => void {
+  let subscription: { remove(): void } | undefined
+  try {
+    startMapSdk(settings)
+    sdk.setLocatingWithReGeocode(true)
+    subscription = sdk.addLocationListener(fix => onFix(toFix(fix)))
+    if (watchers === 0) sdk.start()
+    watchers++
+  } catch (error) {
+    subscription?.remove()
+    subscription = undefined
+    onError?.(error)
+  }
+  return () => {
+    if (!subscription) return
+    subscription.remove()
+    subscription = undefined
+    // The phone has one location client for all screens.
+    if (--watchers === 0) sdk.stop()
+  }
+}
+
+/** One position with its address. */
+export async function currentLocation(settings: MapSettings): Promise<LocationFix> {
+  startMapSdk(settings)
+  sdk.setLocatingWithReGeocode(true)
+  return toFix(await sdk.getCurrentLocation())
+}
