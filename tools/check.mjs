@@ -6,7 +6,7 @@ import { spawn } from 'node:child_process'
 const rounds = [
   { 'format and lint': 'biome check --error-on-warnings .', types: 'tsc -p .', screens: 'vitest run --reporter=dot' },
   { phones: 'node tools/phone/check.mjs' },
-  { journeys: 'node e2e/run.mjs' },
+  { journeys: 'playwright test' },
 ]
 
 const { FORCE_COLOR, ...env } = process.env

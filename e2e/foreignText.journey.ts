@@ -1,13 +1,14 @@
-import { deepEqual, equal, ok } from 'node:assert/strict'
-import { openBlock } from './steps.mjs'
+import type { Page } from '@playwright/test'
+import { phone } from '../tools/browser/user.ts'
+import { expect, test } from './journey.ts'
 
-export const name =
-  'A text by other people runs no script, sends no form and leads nowhere; its links open outside, its tables move sideways'
-
-export async function run(page) {
+test('A text by other people runs no script, sends no form and leads nowhere; its links open outside, its tables move sideways', async ({
+  visitor,
+}) => {
+  const { page } = visitor
   const context = page.context()
-  const stolen = []
-  const opened = []
+  const stolen: string[] = []
+  const opened: Page[] = []
   context.on('page', other => opened.push(other))
   // Only what the browser lets out comes by here.
   await context.route('**/stolen*', route => {
@@ -15,30 +16,29 @@ export async function run(page) {
     return route.fulfill({ body: '' })
   })
   await context.route('https://www.lanque.example/**', route => route.fulfill({ body: 'outside' }))
-  await openBlock(page, 'HTML正文')
+  await visitor.open({ route: 'Blocks', params: { only: 'HTML正文' } })
   const address = page.url()
 
   const frame = page.frameLocator('iframe[title="正文"]')
   for (const bait of ['点击领奖', '再次领奖', '重新登录']) await frame.getByText(bait).click()
   // Long enough for what would come by itself.
   await page.waitForTimeout(1000)
-  deepEqual(stolen, [])
-  equal(opened.length, 0)
-  equal(page.url(), address)
+  expect(stolen).toEqual([])
+  expect(opened.length).toBe(0)
+  expect(page.url()).toBe(address)
 
   const [outside] = await Promise.all([page.waitForEvent('popup'), frame.getByText('使用帮助').click()])
   await outside.waitForURL('https://www.lanque.example/help')
   await frame.getByText('使用帮助').waitFor()
 
   const last = frame.getByText('分机')
-  const isOut = async () => (await last.boundingBox()).x > page.viewportSize().width
-  ok(await isOut())
-  await page.mouse.move(100, (await last.boundingBox()).y)
+  const corner = () => last.boundingBox().then(box => box ?? Promise.reject(new Error('The table is not shown')))
+  const isOut = async () => (await corner()).x > phone.width
+  expect(await isOut()).toBe(true)
+  await page.mouse.move(100, (await corner()).y)
   await page.mouse.wheel(900, 0)
-  for (let tries = 0; tries < 40 && (await isOut()); tries++) await page.waitForTimeout(50)
-  ok(!(await isOut()), 'The end of the table stays out of sight')
+  await expect.poll(isOut, 'The end of the table comes into sight').toBe(false)
 
   // The browser tells of everything that it stopped.
-  const others = page.errors.filter(error => !/Content Security Policy|sandboxed|none\.png|404/.test(error))
-  page.errors.splice(0, Infinity, ...others)
-}
+  visitor.allowErrors(/Content Security Policy|sandboxed|none\.png|404/)
+})

@@ -1,8 +1,7 @@
-import { deepEqual, equal } from 'node:assert/strict'
+import { expect, test } from './journey.ts'
 
-export const name = 'A new user registers, opens a company and lands on its home'
-
-export async function run(page, { press, type, sees, sent }) {
+test('A new user registers, opens a company and lands on its home', async ({ visitor }) => {
+  const { page, press, type, sees, sent } = visitor
   const phone = '13700000008'
   await press('注册账号')
   await type('手机号', phone)
@@ -32,6 +31,6 @@ export async function run(page, { press, type, sees, sent }) {
   await sees('工作台')
 
   const [{ province, city, area }] = sent('v1/login/PersonalCreateEnterpriseTenant')
-  deepEqual([province, city, area], ['浙江', '杭州市', '西湖区'])
-  equal(sent('v1/login').filter(body => 'Code' in body).length, 1, 'one sign-in follows')
-}
+  expect([province, city, area]).toEqual(['浙江', '杭州市', '西湖区'])
+  expect(sent('v1/login').filter(body => 'Code' in body).length, 'one sign-in follows').toBe(1)
+})

@@ -1,8 +1,7 @@
-import { equal } from 'node:assert/strict'
+import { expect, test } from './journey.ts'
 
-export const name = 'A user changes picture and password on the way through a bad connection, then signs out'
-
-export async function run(page, { press, type, sees, sent }) {
+test('A user changes picture and password on the way through a bad connection, then signs out', async ({ visitor }) => {
+  const { page, press, type, sees, sent } = visitor
   const phone = '13800000002'
   await type('请输入手机号', phone)
   await type('请输入密码', 'lanque123')
@@ -14,7 +13,7 @@ export async function run(page, { press, type, sees, sent }) {
   const shown = page.waitForResponse(response => /\/files\/\d+\/.*\.png/.test(response.url()))
   const photo = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg=='
   await chooser.setFiles({ name: '我.png', mimeType: 'image/png', buffer: Buffer.from(photo, 'base64') })
-  equal((await shown).status(), 200)
+  expect((await shown).status()).toBe(200)
 
   await press('个人资料')
   await press('密码')
@@ -28,16 +27,16 @@ export async function run(page, { press, type, sees, sent }) {
   await press('确定')
   await sees('网络异常')
   await page.context().setOffline(false)
-  page.errors.splice(0, Infinity, ...page.errors.filter(error => !/ERR_INTERNET_DISCONNECTED/.test(error)))
+  visitor.allowErrors(/ERR_INTERNET_DISCONNECTED/)
   await press('确定')
 
   // The new password signs in by itself, once.
   await sees('首页')
   await press('我的')
   await sees('周小满')
-  equal(sent('v1/login').filter(body => 'Code' in body).length, 2)
+  expect(sent('v1/login').filter(body => 'Code' in body).length).toBe(2)
   await press('退出登录')
   await sees('欢迎登录岚雀OA')
   await page.reload()
   await sees('欢迎登录岚雀OA')
-}
+})

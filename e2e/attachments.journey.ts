@@ -1,11 +1,10 @@
-import { equal } from 'node:assert/strict'
-import { openBlock } from './steps.mjs'
+import { expect, test } from './journey.ts'
 
-export const name =
-  'A chosen picture goes up, shows in the list and opens in the viewer; a document opens in the preview'
-
-export async function run(page, user) {
-  await openBlock(page, '附件与文件', { os: 'ios' })
+test('A chosen picture goes up, shows in the list and opens in the viewer; a document opens in the preview', async ({
+  newUser,
+}) => {
+  const user = await newUser({ route: 'Blocks', params: { only: '附件与文件' }, os: 'ios' })
+  const { page } = user
   const picture = Buffer.from(
     'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
     'base64',
@@ -24,16 +23,18 @@ export async function run(page, user) {
   await user.sees('文件内容为空，请重新选择')
   // Its message lies over the list for a moment.
   await user.sees('报告.docx (1B)')
-  equal((await user.texts()).filter(text => text.startsWith('之后')).length, 0)
+  expect((await user.texts()).filter(text => text.startsWith('之后')).length).toBe(0)
 
-  equal(Buffer.compare(await (await shown).body(), picture), 0)
+  expect(Buffer.compare(await (await shown).body(), picture)).toBe(0)
   await user.press('预览#3')
   await page.getByRole('heading', { name: '预览' }).waitFor()
-  await page.waitForFunction(() => document.querySelector('[aria-label="图片"] img')?.naturalWidth === 1)
+  await page.waitForFunction(
+    () => document.querySelector<HTMLImageElement>('[aria-label="图片"] img')?.naturalWidth === 1,
+  )
   await user.press('返回')
   await user.press('预览#4')
   await page.frameLocator('iframe').getByRole('heading', { name: '报告.docx' }).waitFor()
 
   // The samples on this page stand for files that are gone.
-  page.errors.splice(0, Infinity, ...page.errors.filter(error => !/ERR_CONNECTION_REFUSED/.test(error)))
-}
+  user.allowErrors(/ERR_CONNECTION_REFUSED/)
+})

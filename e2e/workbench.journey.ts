@@ -1,24 +1,21 @@
-import { equal } from 'node:assert/strict'
-import { signIn } from './steps.mjs'
+import { expect, test } from './journey.ts'
 
-export const name = 'The workbench keeps its title while it scrolls, and takes the order that its user saves'
-
-export async function run(page, user) {
-  await signIn(user)
+test('The workbench keeps its title while it scrolls, and takes the order that its user saves', async ({ user }) => {
+  const { page } = user
   await user.sees('需求池')
-  await page.settled()
+  await user.settled()
   /** Whether the head with the way to the personal centre can be seen. */
-  const hasHead = async y => {
+  const hasHead = async (y: number) => {
     await page.evaluate(top => {
       for (const one of document.querySelectorAll('*')) one.scrollTop = top
     }, y)
-    await page.settled()
+    await user.settled()
     const texts = await user.texts()
-    equal(texts.includes('岚雀科技有限公司'), true)
+    expect(texts.includes('岚雀科技有限公司')).toBe(true)
     return texts.includes('<个人中心>')
   }
-  equal(await hasHead(200), false)
-  equal(await hasHead(0), true)
+  expect(await hasHead(200)).toBe(false)
+  expect(await hasHead(0)).toBe(true)
 
   await user.press('个人中心')
   await user.press('工作台设置')
@@ -27,7 +24,7 @@ export async function run(page, user) {
   await user.press('提交')
   await user.sees('保存成功')
   await user.sees('需求池')
-  await page.settled()
+  await user.settled()
   const texts = await user.texts()
-  equal(texts.indexOf('常用功能') < texts.indexOf('待办事项'), true)
-}
+  expect(texts.indexOf('常用功能') < texts.indexOf('待办事项')).toBe(true)
+})

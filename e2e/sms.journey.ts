@@ -1,8 +1,7 @@
-import { deepEqual, equal } from 'node:assert/strict'
+import { expect, test } from './journey.ts'
 
-export const name = 'An unknown phone number is registered by its SMS code and gets a home of its own'
-
-export async function run(_page, { press, type, sees, sent }) {
+test('An unknown phone number is registered by its SMS code and gets a home of its own', async ({ visitor }) => {
+  const { press, type, sees, sent } = visitor
   const phone = '13700000009'
   await press('验证码登录')
   await type('请输入手机号', phone)
@@ -15,6 +14,6 @@ export async function run(_page, { press, type, sees, sent }) {
   await press('登录')
   await sees('我的')
   const [{ mobile, smsCode, password }] = sent('v1/login/CreateTenantByPersonal')
-  deepEqual([mobile, smsCode], [phone, '123456'])
-  equal(sent('v1/login').at(-1).Password, password, 'the new account signs in with its first password')
-}
+  expect([mobile, smsCode]).toEqual([phone, '123456'])
+  expect(sent('v1/login').at(-1).Password, 'the new account signs in with its first password').toBe(password)
+})
