@@ -35,7 +35,11 @@ export default defineConfig({
     extensions: webFirst,
   },
   // Prepared packages follow lists of their own.
-  optimizeDeps: { rolldownOptions: { resolve: { extensions: webFirst } } },
+  optimizeDeps: {
+    // Found only when their screen opens, these would make the page reload.
+    include: ['leaflet', 'supercluster', 'eventsource-parser', 'react-dom'],
+    rolldownOptions: { resolve: { extensions: webFirst } },
+  },
   define: { __DEV__: JSON.stringify(true), global: 'globalThis' },
   server: { port: Number(process.env.PORT ?? 5173), strictPort: true, host: true },
   preview: { port: Number(process.env.PORT ?? 5173), strictPort: true },

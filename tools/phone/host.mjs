@@ -11,6 +11,7 @@
 import { readFileSync } from 'node:fs'
 import vm from 'node:vm'
 import { createEngine } from './engine.mjs'
+import { mediaGlobals } from './media.mjs'
 import { absent, host, libraries, toolkit } from './modules.mjs'
 import { createScreen } from './screen.mjs'
 
@@ -21,11 +22,22 @@ const insets = { top: 24, left: 0, right: 0, bottom: 0 }
  * `props` are the host's start properties. `storage` and `secrets` are what the device keeps: hand those of a stopped phone
  * to the next to start it again. `modules` replaces operations of native modules by name (`{ MapModule: { startLocalService:
  * answer => answer(false) } }`); null in place of a module takes it away. `used` takes up the parts of the package that
- * the app evaluates, by number: how many milliseconds each took with all that it needs, and its length.
+ * the app evaluates, by number: how many milliseconds each took with all that it needs, and its length. `files` are
+ * the phone's files, bytes by path; the document picker chooses from /downloads.
  */
 export function startPhone(
   file,
-  { platform, name = 'ri-re', props = {}, modules = {}, storage = new Map(), secrets = new Map(), compiled, used } = {},
+  {
+    platform,
+    name = 'ri-re',
+    props = {},
+    modules = {},
+    storage = new Map(),
+    secrets = new Map(),
+    files = new Map(),
+    compiled,
+    used,
+  } = {},
 ) {
   const script = new vm.Script(readFileSync(file, 'utf8'), { filename: file, cachedData: compiled })
   const errors = []
@@ -55,8 +67,10 @@ export function startPhone(
       ...dialogs.flatMap(({ title, message, buttons }) => [title, message, ...buttons.map(({ text }) => text)]),
     ].filter(Boolean)
 
+  const viewEvent = (view, name, event = {}) => void later(() => screen.viewEvent(view, name, make(event)))
   const device = {
-    ...{ platform, file, window, insets, storage, secrets, calls, dialogs, later, emit },
+    ...{ platform, file, window, insets, storage, secrets, files, calls, dialogs, later, emit, viewEvent },
+    album: [],
     clipboard: '',
     opened: [],
     reports: [],
@@ -66,7 +80,7 @@ export function startPhone(
     atEnd: run => ends.push(run),
   }
   const { ask, missing } = linkModules(device, engine, modules)
-  Object.assign(context, {
+  Object.assign(context, mediaGlobals(ask, make), {
     nativeFabricUIManager: direct(screen.renderer, make),
     __turboModuleProxy: ask,
     __nativeComponentRegistry__hasComponent: () => true,
@@ -106,6 +120,13 @@ export function startPhone(
     reports: device.reports,
     storage,
     secrets,
+    /** The images that were saved into the photo album, as bytes. */
+    album: device.album,
+    /** An event of the topmost native view of a kind: `viewEvent('RCTVideo', 'VideoLoad', { duration: 60 })`. */
+    async viewEvent(view, name, event) {
+      viewEvent(view, name, event)
+      await settled()
+    },
     /** An event of the host. */
     emit,
     /** Milliseconds since the package began to run. */

@@ -1,6 +1,8 @@
 // The native modules of the phone. A module is a table: what isn't a function is a constant, a function gets what the
 // app passed and may answer by a promise or through the callbacks that it was given. The host hands all of it over the
 // way a phone does: copied, and never before the call has returned.
+import { fileLibraries } from './files.mjs'
+import { mediaLibraries } from './media.mjs'
 import { networking } from './network.mjs'
 
 const clipboard = phone => ({
@@ -172,7 +174,9 @@ export const absent = [
   'LogBox',
   'ModalManager',
   'NativeIntersectionObserverCxx',
+  'NativeModulesProxy',
   'NativeMutationObserverCxx',
+  'NativeUnimoduleProxy',
   'ReactDevToolsRuntimeSettingsModule',
   'ReactDevToolsSettingsManager',
   'RedBox',
@@ -263,14 +267,8 @@ export const libraries = phone => {
     },
     'react-native-camera-kit': { CameraKit: {}, RNCameraKitModule: {} },
     'react-native-webview': { RNCWebViewModule: {} },
-    'react-native-blob-util': {
-      ReactNativeBlobUtil: {
-        DocumentDir: '/documents',
-        CacheDir: '/cache',
-        DownloadDir: '/downloads',
-        exists: (_path, answer) => answer(false, false),
-      },
-    },
+    ...fileLibraries(phone),
+    ...mediaLibraries(phone),
     '@code-push-next/react-native-code-push': {
       CodePush: {
         codePushInstallModeImmediate: 0,

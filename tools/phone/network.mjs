@@ -1,6 +1,6 @@
 // The phone's way to the network, over Node's fetch: what XMLHttpRequest and fetch of the app go through.
 import { readFile } from 'node:fs/promises'
-import { fileURLToPath } from 'node:url'
+import { pathOf } from './files.mjs'
 
 export function networking(phone) {
   const blobs = new Map()
@@ -11,7 +11,7 @@ export function networking(phone) {
     (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, size === undefined ? undefined : offset + size)
   const file = async uri => {
     if (uri.startsWith('data:')) return Buffer.from(await (await fetch(uri)).arrayBuffer())
-    return readFile(uri.startsWith('file:') ? fileURLToPath(uri) : uri)
+    return phone.files.get(pathOf(uri)) ?? readFile(pathOf(uri))
   }
 
   async function bodyOf({ string, base64, blob, formData, uri } = {}) {

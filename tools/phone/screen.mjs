@@ -5,6 +5,8 @@ import { isScroll, isText, layOut, placeOf, textOf } from './layout.mjs'
 const lucid = ['transparentModal', 'containedTransparentModal', 'formSheet']
 const isInput = node => node.view.includes('TextInput')
 const isSwitch = node => node.view.endsWith('Switch')
+const isMap = node => node.view.endsWith('ExpoGaodeMapView')
+const isMarker = node => node.view.endsWith('MarkerView')
 const isModal = node => node.view === 'RCTModalHostView'
 
 /** `later(run)` runs something as the phone's next task, `now(run)` at once; both report what it throws. */
@@ -112,6 +114,7 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
       }
       if (one.view === 'RNCSafeAreaProvider' && !old)
         fire(one, 'topInsetsChange', { insets, frame: { x: 0, y: 0, ...window } }, 32)
+      if (isMap(one) && !old) fire(one, 'topLoad', {}, 32)
       if (isInput(one) && one.props.autoFocus && !old) focus(one)
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
@@ -206,10 +209,16 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
   return {
     renderer,
     texts,
+    viewEvent(view, name, event) {
+      const target = seen().findLast(one => one.view.endsWith(view))
+      if (target) fire(target, `top${name}`, event, 32)
+    },
     press(label) {
       const target = find(label)
       if (isInput(target)) return focus(target)
       if (isSwitch(target)) return fire(target, 'topChange', { value: !target.props.value })
+      const marker = seen().find(one => isMarker(one) && within(one.children, target.tag))
+      if (marker) return fire(marker, 'topMarkerPress', {})
       responder = null
       const at = place(target.tag)
       const touch = {

@@ -1,0 +1,60 @@
+// The native side of the map, of location, of the player and of the screen's orientation.
+
+const office = { latitude: 30.2741, longitude: 120.1551, address: '浙江省杭州市西湖区环城西路88号岚雀大厦' }
+
+export function mediaLibraries(phone) {
+  const listeners = new Set()
+  let hasAgreed = false
+  return {
+    'expo-gaode-map': {
+      ExpoGaodeMap: {
+        setPrivacyConfig({ hasAgree }) {
+          hasAgreed = hasAgree
+        },
+        getPrivacyStatus: () => ({ isReady: hasAgreed }),
+        isNativeSDKConfigured: () => true,
+        getCurrentLocation: async () => office,
+        addListener(_event, listener) {
+          listeners.add(listener)
+          return { remove: () => listeners.delete(listener) }
+        },
+        start() {
+          for (const listener of listeners) listener(office)
+        },
+      },
+      ExpoGaodeMapView: {
+        ViewPrototypes: {
+          ExpoGaodeMapView: {
+            moveCamera: async cameraPosition => phone.viewEvent('ExpoGaodeMapView', 'CameraIdle', { cameraPosition }),
+          },
+        },
+      },
+      MarkerView: { ViewPrototypes: {} },
+      PolylineView: { ViewPrototypes: {} },
+    },
+    'react-native-video': { VideoManager: {}, VideoDecoderInfoModule: {} },
+    'react-native-orientation-director': { OrientationDirector: {} },
+  }
+}
+
+const events = names =>
+  Object.fromEntries(names.split(' ').map(name => [`top${name}`, { registrationName: `on${name}` }]))
+
+/** What the host puts into the script's world for these libraries before the bundle runs. `ask` gives a native module. */
+export const mediaGlobals = (ask, make) => ({
+  expo: {
+    ...Object.fromEntries(['EventEmitter', 'NativeModule', 'SharedObject', 'SharedRef'].map(name => [name, class {}])),
+    getViewConfig: () =>
+      make({ validAttributes: {}, directEventTypes: events('Load CameraMove CameraIdle MarkerPress') }),
+    modules: new Proxy({}, { get: (_all, name) => ask(name) ?? undefined }),
+  },
+  // The player's view is one of the old architecture.
+  RN$LegacyInterop_UIManager_getConstants: () =>
+    make({
+      RCTVideo: {
+        NativeProps: {},
+        Commands: {},
+        directEventTypes: events('VideoLoad VideoProgress VideoBuffer VideoEnd VideoError'),
+      },
+    }),
+})
