@@ -1,6 +1,6 @@
 import md5 from 'blueimp-md5'
 import type { Company, Person } from './company.ts'
-import { ok, type Paths, refuse } from './office.ts'
+import { ok, type Paths, refuse } from './protocol.ts'
 
 /** Who can sign in. `npm start` names the first one. */
 export const accounts = {

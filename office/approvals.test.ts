@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { createOffice, type Envelope } from './office'
+import { createOffice } from './office'
+import type { Envelope } from './protocol'
 
 function signedIn(office: ReturnType<typeof createOffice>, name: string) {
   const person = office.company.people.find(({ realName }) => realName === name)

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { type Process, processes } from './approvalForms.ts'
 import type { Company, Person } from './company.ts'
 import { addressOf, sampleFile } from './files.ts'
-import { type Call, ok, type Paths, pageOf, refuse } from './office.ts'
+import { type Call, ok, type Paths, pageOf, refuse } from './protocol.ts'
 
 /** States of an application. A turn in a flow has the first three, and `waiting`. */
 const underWay = 0

@@ -1,5 +1,5 @@
 import type { Company } from './company.ts'
-import { type Paths, pageOf } from './office.ts'
+import { type Paths, pageOf } from './protocol.ts'
 
 /** People of other companies whom this one works with. */
 const outside = [

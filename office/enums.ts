@@ -1,4 +1,4 @@
-import { ok, type Paths } from './office.ts'
+import { ok, type Paths } from './protocol.ts'
 
 const named = (...names: string[]) => names.map((name, i) => ({ name, value: i + 1 }))
 

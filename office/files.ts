@@ -1,5 +1,5 @@
 import type { Company } from './company.ts'
-import { type Call, ok, type Paths, refuse } from './office.ts'
+import { type Call, ok, type Paths, refuse } from './protocol.ts'
 
 /** The address ends in the file's name, by whose suffix the app chooses the viewer. */
 export const addressOf = (base: string, id: string, name: string) => `${base}files/${id}/${encodeURIComponent(name)}`

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { type Call, createOffice, type Office } from './office.ts'
+import { createOffice, type Office } from './office.ts'
+import type { Call } from './protocol.ts'
 import { manual, webPage } from './webPages.ts'
 
 const offices = new Map<string, Office>()

@@ -1,5 +1,5 @@
 import type { Company, Person } from './company.ts'
-import { ok, type Paths } from './office.ts'
+import { ok, type Paths } from './protocol.ts'
 
 const hours = (count: number) => count * 60
 /** A working day. */

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Company, Person } from './company.ts'
-import { ok, type Paths, pageOf, refuse } from './office.ts'
+import { ok, type Paths, pageOf, refuse } from './protocol.ts'
 
 interface Message {
   messageId: string

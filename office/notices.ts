@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Company } from './company.ts'
 import { addressOf, sampleFile } from './files.ts'
-import { ok, type Paths, pageOf, refuse } from './office.ts'
+import { ok, type Paths, pageOf, refuse } from './protocol.ts'
 
 const categories = [
   { id: 'c1', categoryName: '行政通知' },

@@ -1,57 +1,25 @@
 import { accountPaths } from './accounts.ts'
+import { aiPaths } from './ai.ts'
+import { approvalApplyPaths } from './approvalApply.ts'
 import { approvalPaths } from './approvals.ts'
+import { attendancePaths } from './attendance.ts'
+import { bugPaths } from './bug.ts'
 import { type Company, newCompany, type Person } from './company.ts'
 import { contactPaths } from './contacts.ts'
+import { crmPaths } from './crm.ts'
+import { demandPaths } from './demand.ts'
 import { enumPaths } from './enums.ts'
+import { equipmentPaths } from './equipment.ts'
 import { filePaths } from './files.ts'
 import { leavePaths } from './leave.ts'
 import { messagePaths } from './messages.ts'
 import { noticePaths } from './notices.ts'
+import { planDetailPaths } from './planDetail.ts'
+import { projectPaths } from './project.ts'
+import { type Answer, type Call, type Paths, refuse } from './protocol.ts'
 import { reportPaths } from './reports.ts'
+import { trainingPaths } from './training.ts'
 import { workbenchPaths } from './workbench.ts'
-
-/** A request as it reaches the office service: the path without its base, the query and body already read. */
-export interface Call {
-  method: string
-  path: string
-  /** What stands before the path: with it a stored file gets its whole address. */
-  base?: string
-  query: Record<string, string>
-  headers: Record<string, string | undefined>
-  // biome-ignore lint/suspicious/noExplicitAny: each path knows its own body
-  body: any
-  /** Uploaded files. */
-  files?: { name: string; type: string; bytes: Uint8Array }[]
-}
-
-export interface Envelope {
-  status: number
-  message: string
-  data: unknown
-}
-
-/** Some paths answer with a picture or a web page instead of a record. */
-export interface Raw {
-  type: string
-  raw: string | Uint8Array
-}
-
-export type Answer = Envelope | Raw
-
-/** What a feature's file gives: its paths, each from request to answer. `me` is the person who is signed in. */
-export type Paths = Record<string, (call: Call, me: Person) => Answer>
-
-export const ok = (data: unknown = null, message = '操作成功'): Envelope => ({ status: 1, message, data })
-export const refuse = (message: string): Envelope => ({ status: 0, message, data: null })
-
-/** One page of a list, by the paging fields at the top of the body or in a record `pager`. */
-export function pageOf<T>(
-  rows: T[],
-  body: { pageIndex?: number; pageSize?: number; pager?: { pageIndex: number; pageSize: number } },
-) {
-  const { pageIndex = 0, pageSize = 10 } = body.pager ?? body
-  return ok({ list: rows.slice(pageIndex * pageSize, (pageIndex + 1) * pageSize), total: rows.length })
-}
 
 /** Every feature adds its paths here. */
 const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
@@ -65,7 +33,27 @@ const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
   noticePaths,
   reportPaths,
   workbenchPaths,
+  approvalApplyPaths,
+  attendancePaths,
+  demandPaths,
+  projectPaths,
+  planDetailPaths,
+  bugPaths,
+  trainingPaths,
+  aiPaths,
+  crmPaths,
+  equipmentPaths,
 ]
+
+/** Two files that answer one path would hide each other. */
+function merged(tables: (Paths | undefined)[]): Paths {
+  const all: Paths = {}
+  for (const [path, handler] of tables.flatMap(table => Object.entries(table ?? {}))) {
+    if (path in all) throw new Error(`Two files of the office answer ${path}`)
+    all[path] = handler
+  }
+  return all
+}
 
 /**
  * The stand-in for the office service: one small company held in memory, from request to answer. It keeps what is saved
@@ -74,8 +62,8 @@ const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
 export function createOffice() {
   const company = newCompany()
   const built = features.map(feature => feature(company))
-  const open: Paths = Object.assign({}, ...built.map(feature => feature.open))
-  const paths: Paths = Object.assign({}, ...built.map(feature => feature.paths))
+  const open = merged(built.map(feature => feature.open))
+  const paths = merged([open, ...built.map(feature => feature.paths)])
 
   return {
     company,
@@ -84,7 +72,7 @@ export function createOffice() {
       const [, before, rest] = /^(v1\/utils\/enumlist|files)\/(.+)$/.exec(asked.path) ?? []
       const call = before ? { ...asked, path: before, query: { ...asked.query, rest } } : asked
       const me = company.signedIn(call.headers.authorization ?? call.query.token)
-      const path = open[call.path] ?? paths[call.path]
+      const path = paths[call.path]
       if (!path) return refuse(`办公服务没有这个接口：${call.path}`)
       if (!me && !open[call.path]) return { status: 5, message: '登录已失效，请重新登录', data: null }
       return path(call, me as Person)

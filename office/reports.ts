@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { ok, type Paths } from './office.ts'
+import { ok, type Paths } from './protocol.ts'
 
 const items = (...lines: [content: string, progress: number | null][]) =>
   JSON.stringify(lines.map(([content, progress]) => ({ content, progress })))

@@ -1,5 +1,5 @@
 import type { Company, Person } from './company.ts'
-import { type Call, ok, type Paths, refuse } from './office.ts'
+import { type Call, ok, type Paths, refuse } from './protocol.ts'
 
 /** Every function that the company grants: its name, picture and code, then its screen; the host has those without. */
 const groups: Record<string, string[]> = {

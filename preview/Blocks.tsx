@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text } from 'react-native'
-import { BasePage } from '../app/lq_oa/components/BasePage'
+import { BasePage } from '../app/lq_oa/components/page/BasePage'
 import { Tap } from '../app/lq_oa/components/Tap'
 
 /**

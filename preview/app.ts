@@ -46,7 +46,7 @@ export async function start(query: URLSearchParams) {
 
   if (route === 'Blocks') {
     const [{ routeNames }, { addScreen }] = await Promise.all([
-      import('../app/lq_oa/core/routes'),
+      import('../app/lq_oa/core/navigation/routes'),
       import('../app/lq_oa/screens.web'),
     ])
     ;(routeNames as unknown as string[]).push(route)
@@ -58,7 +58,7 @@ export async function start(query: URLSearchParams) {
   await import('../app/lq_oa/index')
   AppRegistry.runApplication(AppManifest.name, { rootTag: document.getElementById('root'), initialProps: properties })
 
-  const { navigationRef, push } = await import('../app/lq_oa/core/navigation')
+  const { navigationRef, push } = await import('../app/lq_oa/core/navigation/navigation')
   while (!navigationRef.isReady() || !document.querySelector('#root [role]'))
     await new Promise(next => setTimeout(next, 30))
   if (route) {
@@ -75,10 +75,10 @@ export async function start(query: URLSearchParams) {
 
 /** Leaves a stored sign-in behind, as an earlier run of the app would have. */
 async function signIn(as: string, baseUrl: string) {
-  const { localRecords } = await import('../app/lq_oa/core/storage')
+  const { localRecords } = await import('../app/lq_oa/core/session/storage')
   if (as === 'none') return localRecords.removeHeader()
   const { phone, password } = accounts[as as keyof typeof accounts]
-  const { initHeader } = await import('../app/lq_oa/core/login')
+  const { initHeader } = await import('../app/lq_oa/core/session/login')
   const { default: md5 } = await import('blueimp-md5')
   const ask = async (path: string, body: object) =>
     (

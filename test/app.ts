@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react'
 import { AppRegistry } from 'react-native'
 import { afterAll } from 'vitest'
-import type { BasePage } from '../app/lq_oa/components/BasePage'
-import type { RouteName, RouteParams } from '../app/lq_oa/core/routes'
+import type { BasePage } from '../app/lq_oa/components/page/BasePage'
+import type { RouteName, RouteParams } from '../app/lq_oa/core/navigation/routes'
 import { accounts } from '../office/accounts'
-import { type Answer, type Call, createOffice, type Office } from '../office/office'
+import { createOffice, type Office } from '../office/office'
+import type { Answer, Call } from '../office/protocol'
 import { createNativeHost } from '../preview/nativeHost'
 
 /**
@@ -46,9 +47,9 @@ export async function startApp({ as, os = 'android', props, answers = {} }: Star
   // Nothing of an earlier test stays: neither in memory nor in the store.
   const [{ GlobalCache }, { storage, localRecords }, { initHeader }, { navigationRef, push }] = await Promise.all([
     import('../app/lq_oa/core/globalCache'),
-    import('../app/lq_oa/core/storage'),
-    import('../app/lq_oa/core/login'),
-    import('../app/lq_oa/core/navigation'),
+    import('../app/lq_oa/core/session/storage'),
+    import('../app/lq_oa/core/session/login'),
+    import('../app/lq_oa/core/navigation/navigation'),
   ])
   for (const key of Object.keys(localStorage)) storage.remove(key)
   first ??= { ...GlobalCache }
@@ -117,7 +118,7 @@ export async function openScreen<N extends RouteName>(
   start: Start = {},
 ) {
   const app = await startApp({ as: 'staff', ...start })
-  app.push(name, params)
+  app.push(name as RouteName, params as object)
   await pause(0)
   return app
 }
@@ -127,9 +128,9 @@ let drawBlock: (page: BasePage) => ReactNode = () => null
 /** A page that shows only this, for a shared block: `await openBlock(page => <SearchBox onFind={...} />)`. */
 export async function openBlock(draw: typeof drawBlock, start: Start = {}) {
   const [{ routeNames }, { addScreen }, { BasePage }] = await Promise.all([
-    import('../app/lq_oa/core/routes'),
+    import('../app/lq_oa/core/navigation/routes'),
     import('../app/lq_oa/screens.web'),
-    import('../app/lq_oa/components/BasePage'),
+    import('../app/lq_oa/components/page/BasePage'),
   ])
   class Block extends BasePage {
     override renderContent() {

@@ -3,20 +3,21 @@ import { Component, createContext } from 'react'
 import { StatusBar, StyleSheet, Text, View } from 'react-native'
 import { onBackButton } from '../device/backButton'
 import { scriptUpdates, type UpdateStatus } from '../device/scriptUpdates'
-import { Ring } from './components/Ring'
-import { whenAgreed } from './core/appVersion'
-import { crashReport } from './core/crashReport'
-import { EventName, emit, type Listening, listen, refreshEvents } from './core/events'
-import { afterFirstScreen } from './core/firstScreen'
+import { Ring } from './components/page/Ring'
+import { colors } from './core/colors'
+import { crashReport } from './core/errors/crashReport'
+import { log } from './core/errors/log'
+import { EventName, emit, listen, refreshEvents, type Subscription } from './core/events'
 import { GlobalCache } from './core/globalCache'
-import { showOrhideNativeLoadingView } from './core/hostActions'
-import { log } from './core/log'
-import { navigationRef } from './core/navigation'
-import { isIos } from './core/platform'
-import { routeStore } from './core/routeStore'
+import { whenAgreed } from './core/host/appVersion'
+import { showOrhideNativeLoadingView } from './core/host/hostActions'
+import { isIos } from './core/host/platform'
+import { afterFirstScreen } from './core/navigation/firstScreen'
+import { navigationRef } from './core/navigation/navigation'
+import { routeStore } from './core/navigation/routeStore'
 import { screenMetrics } from './core/screenMetrics'
+import { storage } from './core/session/storage'
 import { settings } from './core/settings'
-import { storage } from './core/storage'
 import { routeTable, Stack } from './routeTable'
 
 const { getW, getF } = screenMetrics
@@ -43,7 +44,7 @@ export const GlobalContext = createContext({ carCount: 0, isLogin: true })
 /** The root of navigation: the one stack of all screens, the record of what is open, and updates of the script itself. */
 export class AppNavigator extends Component<object, { progress: number; showLoadBundle: boolean }> {
   override state = { progress: 0, showLoadBundle: false }
-  private listening?: Listening
+  private listening?: Subscription
   private stopBack?: () => void
   /** The route table rests on it, and is built anew when the application of the start has been closed. */
   private approvalId = GlobalCache.approvalId
@@ -168,10 +169,10 @@ const styles = StyleSheet.create({
     width: getW(120),
     height: getW(120),
     borderRadius: 5,
-    backgroundColor: '#333',
+    backgroundColor: colors.text,
     alignItems: 'center',
     justifyContent: 'center',
     gap: getW(12),
   },
-  loadingText: { color: '#fff', fontWeight: 'bold', fontSize: getF(13) },
+  loadingText: { color: colors.white, fontWeight: 'bold', fontSize: getF(13) },
 })

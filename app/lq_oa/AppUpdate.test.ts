@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { startApp } from '../../test/app'
-import { isNewer, isSafeAddress, isWhole } from './core/appVersion'
 import { GlobalCache } from './core/globalCache'
+import { isNewer, isSafeAddress, isWhole } from './core/host/appVersion'
 
 test.each<[number | string | undefined, string, boolean]>([
   [58, '57', true],

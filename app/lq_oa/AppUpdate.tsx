@@ -3,17 +3,17 @@ import { Linking, StyleSheet, Text, View } from 'react-native'
 import { hostModule } from '../device/host'
 import { type Download, downloadInstaller } from '../device/installer'
 import { buildNumber, versionName } from '../device/phone'
-import { TipDialog } from './components/dialogs'
-import { Layer } from './components/Layer'
+import { TipDialog } from './components/dialogs/dialogs'
+import { Layer } from './components/dialogs/Layer'
 import { Tap } from './components/Tap'
-import { isNewer, isSafeAddress, isWhole, whenAgreed } from './core/appVersion'
-import { ask } from './core/ask'
+import { ask } from './core/api/ask'
 import { colors } from './core/colors'
-import { type Listening, listen, refreshEvents } from './core/events'
-import { afterFirstScreen } from './core/firstScreen'
-import { closeRn } from './core/hostActions'
-import { log } from './core/log'
-import { isIos } from './core/platform'
+import { log } from './core/errors/log'
+import { listen, refreshEvents, type Subscription } from './core/events'
+import { isNewer, isSafeAddress, isWhole, whenAgreed } from './core/host/appVersion'
+import { closeRn } from './core/host/hostActions'
+import { isIos } from './core/host/platform'
+import { afterFirstScreen } from './core/navigation/firstScreen'
 import { screenMetrics } from './core/screenMetrics'
 import { Toast } from './core/toast'
 
@@ -39,7 +39,7 @@ interface State {
 export class AppUpdate extends Component<object, State> {
   override state: State = { updateDic: {}, updateTipDialog: false, downLoadAppDialog: false, progress: 0 }
   private job?: Download
-  private listening?: Listening
+  private listening?: Subscription
   private restart?: ReturnType<typeof setTimeout>
 
   override componentDidMount() {
@@ -58,7 +58,7 @@ export class AppUpdate extends Component<object, State> {
     ask<NewVersion | null>(null, {
       url: 'GetAppVersion',
       body: { AppVersionType: isIos() ? 2 : 1 },
-      ok: updateDic => {
+      onSuccess: updateDic => {
         if (!updateDic || this.state.downLoadAppDialog) return
         if (isNewer(updateDic.versionNumber, isIos() ? versionName() : buildNumber()))
           this.setState({ updateDic, updateTipDialog: true })
@@ -148,7 +148,13 @@ export class AppUpdate extends Component<object, State> {
 
 const styles = StyleSheet.create({
   ground: { zIndex: 1000, backgroundColor: 'rgba(0,0,0,0.5)' },
-  box: { width: getW(300), padding: getW(20), borderRadius: getW(10), backgroundColor: '#fff', alignItems: 'center' },
+  box: {
+    width: getW(300),
+    padding: getW(20),
+    borderRadius: getW(10),
+    backgroundColor: colors.white,
+    alignItems: 'center',
+  },
   text: { fontSize: getF(15), color: colors.text },
   track: {
     alignSelf: 'stretch',
@@ -168,5 +174,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.main,
   },
-  buttonText: { fontSize: getF(15), color: '#fff' },
+  buttonText: { fontSize: getF(15), color: colors.white },
 })

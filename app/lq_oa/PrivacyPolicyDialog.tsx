@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { Layer } from './components/Layer'
+import { Layer } from './components/dialogs/Layer'
 import { Tap } from './components/Tap'
 import { colors } from './core/colors'
-import { closeRn, readWebview } from './core/hostActions'
+import { closeRn, readWebview } from './core/host/hostActions'
 import { screenMetrics } from './core/screenMetrics'
 
 const { getW, getF } = screenMetrics
@@ -50,9 +50,9 @@ export const PrivacyPolicyDialog = ({ onAgree }: { onAgree(): void }) => (
 )
 
 const styles = StyleSheet.create({
-  card: { width: getW(315), padding: getW(16), borderRadius: getW(10), backgroundColor: '#fff' },
+  card: { width: getW(315), padding: getW(16), borderRadius: getW(10), backgroundColor: colors.white },
   title: { fontSize: getF(17), fontWeight: 'bold', textAlign: 'center', color: colors.text, marginBottom: getW(12) },
-  panel: { maxHeight: getW(300), borderRadius: getW(6), backgroundColor: colors.ground, padding: getW(10) },
+  panel: { maxHeight: getW(300), borderRadius: getW(6), backgroundColor: colors.background, padding: getW(10) },
   text: { fontSize: getF(12), lineHeight: 20, color: colors.soft },
   links: { flexDirection: 'row', justifyContent: 'center', marginVertical: getW(12) },
   words: { fontSize: getF(13), color: colors.soft },
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   },
   agree: { backgroundColor: colors.main },
   refuse: { backgroundColor: '#BBBBBB' },
-  white: { color: '#fff', fontSize: getF(15) },
+  white: { color: colors.white, fontSize: getF(15) },
 })

@@ -3,24 +3,25 @@ import { StyleSheet, Text, View } from 'react-native'
 import { hostModule } from '../device/host'
 import { AppNavigator, updates } from './AppNavigator'
 import { AppUpdate } from './AppUpdate'
-import { LayerHost } from './components/LayerHost'
+import { LayerHost } from './components/dialogs/LayerHost'
+import { ToastHost } from './components/page/ToastHost'
+import { WheelHost } from './components/pickers/WheelHost'
 import { Tap } from './components/Tap'
-import { ToastHost } from './components/ToastHost'
-import { WheelHost } from './components/WheelHost'
-import { crashReport } from './core/crashReport'
-import { enumlist } from './core/enums'
-import { EventName, emit, type Listening, listen, refreshEvents } from './core/events'
-import { afterFirstScreen } from './core/firstScreen'
+import { enumlist } from './core/api/enums'
+import { colors } from './core/colors'
+import { crashReport } from './core/errors/crashReport'
+import { log } from './core/errors/log'
+import { type AppEvent, EventName, emit, listen, refreshEvents, type Subscription } from './core/events'
 import { GlobalCache } from './core/globalCache'
-import { log } from './core/log'
-import { initHeader } from './core/login'
-import { isIos } from './core/platform'
+import { isIos } from './core/host/platform'
+import { wheelRef } from './core/host/wheel'
+import { afterFirstScreen } from './core/navigation/firstScreen'
 import { screenMetrics } from './core/screenMetrics'
+import { initHeader } from './core/session/login'
+import { localRecords } from './core/session/storage'
 import { settings } from './core/settings'
-import { localRecords } from './core/storage'
 import { mLoadingComponentRef } from './core/toast'
 import type { PickedUser } from './core/types'
-import { wheelRef } from './core/wheel'
 import { PrivacyPolicyDialog } from './PrivacyPolicyDialog'
 
 const startNames = [
@@ -44,7 +45,7 @@ export type StartProps = { [N in (typeof startNames)[number]]?: unknown }
 /** The root of the app: takes the host's settings and draws everything that lies above all screens. */
 export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolean }> {
   override state = { PrivacyPolicyDialog: false }
-  private listenings: Listening[] = []
+  private listenings: Subscription[] = []
 
   constructor(props: StartProps) {
     super(props)
@@ -73,7 +74,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
   /** The host answers every people picker with one event; the screen that asked waits under a name of its own. */
   private relayPeople = (text: string) => {
     log('userDicJson-----', text)
-    const { _key, _value } = JSON.parse(text) as { _key: string; _value: PickedUser[] | string }
+    const { _key, _value } = JSON.parse(text) as { _key: AppEvent; _value: PickedUser[] | string }
     if (!isIos()) emit(_key, _value)
     else if (typeof _value === 'string') emit(_key, JSON.parse(_value))
   }
@@ -122,7 +123,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     paddingVertical: 3,
     borderRadius: 3,
-    backgroundColor: '#000',
+    backgroundColor: colors.black,
   },
-  debugText: { color: '#fff', fontSize: 11 },
+  debugText: { color: colors.white, fontSize: 11 },
 })

@@ -1,9 +1,9 @@
 import { AppRegistry, LogBox } from 'react-native'
 import { onUncaughtError } from '../device/uncaught'
 import { AppManifest } from './AppManifest'
-import { crashReport } from './core/crashReport'
-import { log } from './core/log'
-import { localRecords } from './core/storage'
+import { crashReport } from './core/errors/crashReport'
+import { log } from './core/errors/log'
+import { localRecords } from './core/session/storage'
 import { AppRoot } from './Step'
 
 // The app goes on after an error that nobody caught.

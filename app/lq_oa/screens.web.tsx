@@ -1,9 +1,6 @@
-import { type ComponentType, lazy, Suspense } from 'react'
-import { PlainPage } from './components/PlainPage'
-import type { RouteName } from './core/routes'
-
-// biome-ignore lint/suspicious/noExplicitAny: each screen has props of its own
-type Screen = ComponentType<any>
+import { lazy, Suspense } from 'react'
+import { PlainPage } from './components/page/PlainPage'
+import type { RouteName, Screen } from './core/navigation/routes'
 
 /** A browser loads a screen's file when the screen opens; the file bears the route's name. */
 const files = import.meta.glob<{ default: Screen }>(['./*/**/*.tsx', '!./**/*.test.tsx'])

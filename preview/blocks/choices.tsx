@@ -1,22 +1,22 @@
 import { Component, type ReactNode } from 'react'
 import { Text } from 'react-native'
-import type { BasePage } from '../../app/lq_oa/components/BasePage'
+import {
+  FormDateField,
+  FormMultiSelectField,
+  FormSelectField,
+  FormTextInput,
+} from '../../app/lq_oa/components/form/FormFields'
+import type { BasePage } from '../../app/lq_oa/components/page/BasePage'
 import {
   MultiSelectOptionSheet,
   OrganizationSizePicker,
   SelectListSheet,
   SelectOptionSheet,
   TypeDropdownList,
-} from '../../app/lq_oa/components/choiceSheets'
-import { DateWheel } from '../../app/lq_oa/components/DateWheel'
-import { DateTimePickerSheet, TimeRangePickerDialog } from '../../app/lq_oa/components/datePickers'
-import {
-  FormDateField,
-  FormMultiSelectField,
-  FormSelectField,
-  FormTextInput,
-} from '../../app/lq_oa/components/FormFields'
-import { ProvinceCityAreaPicker } from '../../app/lq_oa/components/ProvinceCityAreaPicker'
+} from '../../app/lq_oa/components/pickers/choiceSheets'
+import { DateWheel } from '../../app/lq_oa/components/pickers/DateWheel'
+import { DateTimePickerSheet, TimeRangePickerDialog } from '../../app/lq_oa/components/pickers/datePickers'
+import { ProvinceCityAreaPicker } from '../../app/lq_oa/components/pickers/ProvinceCityAreaPicker'
 import { Tap } from '../../app/lq_oa/components/Tap'
 import { Toast } from '../../app/lq_oa/core/toast'
 import type { BlockSample } from '../Blocks'

@@ -1,6 +1,6 @@
-import { CancelConfirmBar } from '../../app/lq_oa/components/CancelConfirmBar'
-import { ConfirmDialog, NoticeDialog, SimpleConfirmDialog, TipDialog } from '../../app/lq_oa/components/dialogs'
-import { selectDataAction } from '../../app/lq_oa/core/hostActions'
+import { ConfirmDialog, NoticeDialog, SimpleConfirmDialog, TipDialog } from '../../app/lq_oa/components/dialogs/dialogs'
+import { CancelConfirmBar } from '../../app/lq_oa/components/pickers/CancelConfirmBar'
+import { selectDataAction } from '../../app/lq_oa/core/host/hostActions'
 import { Toast } from '../../app/lq_oa/core/toast'
 import type { BlockSample } from '../Blocks'
 

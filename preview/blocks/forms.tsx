@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { BasePage } from '../../app/lq_oa/components/BasePage'
-import { type Button, FormPage } from '../../app/lq_oa/components/FormPage'
-import type { Row } from '../../app/lq_oa/components/FormRows'
-import type { UploadedFile } from '../../app/lq_oa/core/files'
-import { fileIdList } from '../../app/lq_oa/core/formats'
-import { save } from '../../app/lq_oa/core/save'
-import { digits } from '../../app/lq_oa/core/typing'
+import { type Button, FormPage } from '../../app/lq_oa/components/form/FormPage'
+import type { Row } from '../../app/lq_oa/components/form/FormRows'
+import type { BasePage } from '../../app/lq_oa/components/page/BasePage'
+import { save } from '../../app/lq_oa/core/api/save'
+import type { UploadedFile } from '../../app/lq_oa/core/host/files'
+import { fileIdList } from '../../app/lq_oa/core/text/formats'
+import { digits } from '../../app/lq_oa/core/text/typing'
 import type { BlockSample } from '../Blocks'
 
 const texts = {
@@ -22,11 +22,11 @@ const texts = {
 const clue = { ...texts, region: ['广东省', '广州市', '天河区'], files: [] as UploadedFile[] }
 type Clue = typeof clue
 
-const text = (at: keyof typeof texts, label: string): Row<Clue> => ({ at, label, as: 'text', lines: true })
+const text = (field: keyof typeof texts, label: string): Row<Clue> => ({ field, label, as: 'text', lines: true })
 
 /** How short a form is that stands on the shared blocks. */
-class AddCluePage extends FormPage<Clue> {
-  override v = clue
+class AddCluePage extends FormPage<never, Clue> {
+  override values = clue
   override white = true
   override title() {
     return '添加线索'
@@ -37,16 +37,16 @@ class AddCluePage extends FormPage<Clue> {
         text('customName', '企业名称'),
         text('content', '意向需求'),
         text('industry', '所在行业'),
-        { at: 'region', label: '所在区域', as: 'region' },
+        { field: 'region', label: '所在区域', as: 'region' },
         text('detail', '详细地址'),
         text('business', '主营业务'),
       ],
       [
         text('contactName', '联系人名'),
         text('post', '联系职务'),
-        { at: 'phone', label: '联系电话', as: 'text', keyboard: 'numeric', take: digits(11, '请输入数字类型') },
+        { field: 'phone', label: '联系电话', as: 'text', keyboard: 'numeric', take: digits(11, '请输入数字类型') },
       ],
-      [{ at: 'files', label: '附件:', as: 'files' }],
+      [{ field: 'files', label: '附件:', as: 'files' }],
     ]
   }
   override buttons(): Button[] {
@@ -59,7 +59,7 @@ class AddCluePage extends FormPage<Clue> {
             check: this.blank(...(Object.keys(texts) as (keyof typeof texts)[])),
             after: ['toast', 'leave', ['refresh_clue_list', {}]],
             body: () => {
-              const { region, detail, contactName, post, phone, files, ...rest } = this.v
+              const { region, detail, contactName, post, phone, files, ...rest } = this.values
               return {
                 ...rest,
                 address: [...region, detail.trim()].join(' '),
@@ -88,25 +88,25 @@ const plan = {
 }
 type Plan = { [K in keyof typeof plan]: unknown }
 
-class EveryRow extends FormPage<Plan> {
-  override v: Plan = plan
+class EveryRow extends FormPage<never, Plan> {
+  override values: Plan = plan
   override title() {
     return '各种表单行'
   }
   override right(): [string, () => void] {
-    return ['保存', () => this.showToast(JSON.stringify(this.v))]
+    return ['保存', () => this.showToast(JSON.stringify(this.values))]
   }
   override rows(): Row<Plan>[] {
     return [
-      { at: 'id', label: '编号:', as: 'fixed' },
-      { at: 'product', label: '所属产品:', star: true, as: 'choice', from: products, resets: ['stage'] },
-      { at: 'stage', label: '阶段:', as: 'choice', from: { list: ['设计', '开发', '测试'] } },
-      { at: 'start', to: 'end', label: '计划时间', as: 'period', captions: ['计划开始', '计划结束'], follow: true },
-      { at: 'finished', label: '完成日期:', as: 'date', off: true },
-      { at: 'meeting', label: '洽谈时间:', as: 'date', mode: 'datetime', sheet: true },
-      { at: 'leads', label: '负责人:', star: true, hint: '请选择人员', as: 'people', many: true },
-      { at: 'note', label: '备注:', as: 'text', lines: 'box', hint: '请输入备注' },
-      { at: 'describe', label: '需求描述:', as: 'html' },
+      { field: 'id', label: '编号:', as: 'fixed' },
+      { field: 'product', label: '所属产品:', required: true, as: 'choice', from: products, resets: ['stage'] },
+      { field: 'stage', label: '阶段:', as: 'choice', from: { list: ['设计', '开发', '测试'] } },
+      { field: 'start', to: 'end', label: '计划时间', as: 'period', captions: ['计划开始', '计划结束'], follow: true },
+      { field: 'finished', label: '完成日期:', as: 'date', disabled: true },
+      { field: 'meeting', label: '洽谈时间:', as: 'date', mode: 'datetime', sheet: true },
+      { field: 'leads', label: '负责人:', required: true, placeholder: '请选择人员', as: 'people', many: true },
+      { field: 'note', label: '备注:', as: 'text', lines: 'box', placeholder: '请输入备注' },
+      { field: 'describe', label: '需求描述:', as: 'html' },
     ]
   }
   override buttons(): Button[] {

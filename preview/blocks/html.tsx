@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native'
-import { HtmlFrame } from '../../app/lq_oa/components/HtmlFrame'
-import { HtmlTextView } from '../../app/lq_oa/components/HtmlTextView'
+import { HtmlFrame } from '../../app/lq_oa/components/text/HtmlFrame'
+import { HtmlTextView } from '../../app/lq_oa/components/text/HtmlTextView'
 import type { BlockSample } from '../Blocks'
 
 const text = `<h3>关于五一放假的通知</h3>

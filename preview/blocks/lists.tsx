@@ -1,14 +1,14 @@
 import { createRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { Actions } from '../../app/lq_oa/components/Actions'
 import { Badge } from '../../app/lq_oa/components/Badge'
-import { InfoRows } from '../../app/lq_oa/components/InfoRows'
-import { type List, ListPage, PagedList } from '../../app/lq_oa/components/PagedList'
-import { RefreshSectionListView } from '../../app/lq_oa/components/RefreshSectionListView'
-import { SearchBox } from '../../app/lq_oa/components/SearchBox'
-import { Tabs } from '../../app/lq_oa/components/Tabs'
-import { given } from '../../app/lq_oa/core/ask'
-import { RefreshState } from '../../app/lq_oa/core/pages'
+import { InfoRows } from '../../app/lq_oa/components/list/InfoRows'
+import { type List, ListPage, PagedList } from '../../app/lq_oa/components/list/PagedList'
+import { RefreshSectionListView } from '../../app/lq_oa/components/list/RefreshSectionListView'
+import { SearchBox } from '../../app/lq_oa/components/list/SearchBox'
+import { Actions } from '../../app/lq_oa/components/page/Actions'
+import { Tabs } from '../../app/lq_oa/components/page/Tabs'
+import { given } from '../../app/lq_oa/core/api/ask'
+import { RefreshState } from '../../app/lq_oa/core/api/paging'
 import { Toast } from '../../app/lq_oa/core/toast'
 import type { BlockSample } from '../Blocks'
 
@@ -32,7 +32,7 @@ const list: List<Message> = {
   ),
 }
 
-class Messages extends ListPage<Message, { isRead: boolean }> {
+class Messages extends ListPage<never, Message, object, { isRead: boolean }> {
   override list() {
     return { ...list, query: (keyWord: string) => given({ keyWord, isRead: this.props.isRead }) }
   }

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { BaseComponent } from '../../app/lq_oa/components/BaseComponent'
-import { ScrollTabBar } from '../../app/lq_oa/components/ScrollTabBar'
+import { BaseComponent } from '../../app/lq_oa/components/page/BaseComponent'
+import { ScrollTabBar } from '../../app/lq_oa/components/page/ScrollTabBar'
 import { UserAvatar } from '../../app/lq_oa/components/UserAvatar'
 import { callOnceInInterval } from '../../app/lq_oa/core/callOnceInInterval'
 import { emit, refreshEvents } from '../../app/lq_oa/core/events'

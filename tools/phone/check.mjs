@@ -114,7 +114,7 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
     await phone.press('我已阅读并同意')
     await phone.press('登录')
     await phone.waitFor('工作台')
-    const [{ enumData }] = await phone.evaluate([parts.get('app/lq_oa/core/enums.ts')])
+    const [{ enumData }] = await phone.evaluate([parts.get('app/lq_oa/core/api/enums.ts')])
     if (!enumData)
       throw new Error('Whoever imports enumData keeps its first value: babel.config.cjs should see to that')
   })
@@ -131,7 +131,7 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
 }
 
 const [{ answerOverHttp }, { accounts }, { routeNames }] = await Promise.all(
-  ['office/http.ts', 'office/accounts.ts', 'app/lq_oa/core/routes.ts'].map(load),
+  ['office/http.ts', 'office/accounts.ts', 'app/lq_oa/core/navigation/routes.ts'].map(load),
 )
 const office = createServer((request, response) =>
   answerOverHttp(request, response, () => response.writeHead(404).end()),

@@ -1,17 +1,16 @@
 import { Image, ScrollView, StyleSheet, Text } from 'react-native'
-import { BasePage } from '../components/BasePage'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { BasePage } from '../components/page/BasePage'
 import { colors } from '../core/colors'
-import { getAppName, getVersionName } from '../core/hostActions'
+import { getAppName, getVersionName } from '../core/host/hostActions'
+import { isIos } from '../core/host/platform'
 import { images } from '../core/images'
-import { isIos } from '../core/platform'
 import { screenMetrics } from '../core/screenMetrics'
 import { settings } from '../core/settings'
 
 const { getW, getF } = screenMetrics
 
 /** The app's name and version, as the host knows them, and where friends can load it. */
-class AboutMePage extends BasePage<never, { appName: string; versionName: string }> {
+export default class AboutMePage extends BasePage<never, { appName: string; versionName: string }> {
   override state = { appName: '', versionName: '' }
 
   override componentDidMount() {
@@ -43,10 +42,8 @@ class AboutMePage extends BasePage<never, { appName: string; versionName: string
   }
 }
 
-export default withErrorBoundary(AboutMePage)
-
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: colors.white },
   middle: { alignItems: 'center', paddingHorizontal: getW(30), paddingBottom: getW(30) },
   picture: { width: getW(100), height: getW(100) },
   icon: { marginTop: getW(100) },

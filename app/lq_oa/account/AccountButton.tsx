@@ -30,8 +30,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  line: { backgroundColor: '#fff' },
-  grey: { backgroundColor: '#fff', borderColor: '#d7d7d7' },
-  text: { fontSize: getF(17), color: '#fff' },
+  line: { backgroundColor: colors.white },
+  grey: { backgroundColor: colors.white, borderColor: '#d7d7d7' },
+  text: { fontSize: getF(17), color: colors.white },
 })
 const texts = StyleSheet.create({ line: { color: colors.main }, grey: { color: colors.soft } })

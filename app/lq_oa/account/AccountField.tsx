@@ -11,10 +11,10 @@ import {
 } from 'react-native'
 import { Tap } from '../components/Tap'
 import { colors } from '../core/colors'
-import { decimal } from '../core/formats'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
-import { digits, password, type Typing } from '../core/typing'
+import { decimal } from '../core/text/formats'
+import { digits, password, type Typing } from '../core/text/typing'
 
 const { getW, getF } = screenMetrics
 
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     marginTop: getW(15),
     paddingHorizontal: getW(20),
     borderRadius: getW(20),
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   input,
   pillInput: { height: getW(40), textAlign: 'center', color: colors.soft },

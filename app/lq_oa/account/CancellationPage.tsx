@@ -1,10 +1,9 @@
 import { ScrollView, StyleSheet, Text } from 'react-native'
-import { BasePage } from '../components/BasePage'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { BasePage } from '../components/page/BasePage'
+import { save } from '../core/api/save'
 import { colors } from '../core/colors'
-import { loginPagae } from '../core/login'
-import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
+import { loginPagae } from '../core/session/login'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
 import { aboveKeyboard, accountPage } from './accountPage'
@@ -19,7 +18,7 @@ const notices = [
 ]
 
 /** Closes the user's account for good. */
-class CancellationPage extends BasePage {
+export default class CancellationPage extends BasePage {
   override state = { account: '', password: '' }
 
   private cancel = () => {
@@ -73,8 +72,6 @@ class CancellationPage extends BasePage {
     )
   }
 }
-
-export default withErrorBoundary(CancellationPage)
 
 const styles = StyleSheet.create({
   notice: {

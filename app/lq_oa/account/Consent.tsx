@@ -1,11 +1,11 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { Tap } from '../components/Tap'
+import { urls } from '../core/api/urls'
 import { colors } from '../core/colors'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
-import { navigate } from '../core/navigation'
+import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
-import { urls } from '../core/urls'
 
 const { getW, getF } = screenMetrics
 

@@ -1,13 +1,12 @@
-import { BasePage } from '../components/BasePage'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { BasePage } from '../components/page/BasePage'
+import { save } from '../core/api/save'
 import { GlobalCache } from '../core/globalCache'
-import { type SwitchTenantResult, signInAgain, takeTenant } from '../core/login'
-import { save } from '../core/save'
+import { type SwitchTenantResult, signInAgain, takeTenant } from '../core/session/login'
 import { AccountButton } from './AccountButton'
 import { SuccessView } from './SuccessView'
 
 /** Leads into a company that the user has just created; there is no other way on. */
-class EnterPriseSuccessPage extends BasePage<'EnterPriseSuccessPage'> {
+export default class EnterPriseSuccessPage extends BasePage<'EnterPriseSuccessPage'> {
   private switchTenantLogin = () => {
     const { tenantId = '', fromLogin } = this.params
     save(this, {
@@ -36,5 +35,3 @@ class EnterPriseSuccessPage extends BasePage<'EnterPriseSuccessPage'> {
     )
   }
 }
-
-export default withErrorBoundary(EnterPriseSuccessPage)

@@ -1,17 +1,16 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { OrganizationSizePicker } from '../components/choiceSheets'
-import { FieldRow } from '../components/FieldRow'
-import { type Button, FormPage } from '../components/FormPage'
-import type { Row } from '../components/FormRows'
+import { FieldRow } from '../components/form/FieldRow'
+import { type Button, FormPage } from '../components/form/FormPage'
+import type { Row } from '../components/form/FormRows'
+import { OrganizationSizePicker } from '../components/pickers/choiceSheets'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { save } from '../core/api/save'
 import { colors } from '../core/colors'
-import { pickMedia, storedPicture, type UploadedFile, upload } from '../core/files'
-import { organizationalScale } from '../core/formats'
+import { pickMedia, storedPicture, type UploadedFile, upload } from '../core/host/files'
 import { images } from '../core/images'
-import { push } from '../core/navigation'
-import { save } from '../core/save'
+import { push } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
+import { organizationalScale } from '../core/text/formats'
 import { passBy } from './SuccessView'
 
 const { getW, getF } = screenMetrics
@@ -28,18 +27,18 @@ interface Company {
   mainBusiness: string
 }
 
-const text = (at: keyof Company, label: string, star = true): Row<Company> => ({
-  at,
+const text = (field: keyof Company, label: string, required = true): Row<Company> => ({
+  field,
   label,
-  star,
+  required,
   as: 'text',
   lines: true,
 })
 
 /** Creates a company, which the user then works in. */
-class EnterpriseAccountPage extends FormPage<Company, 'EnterpriseAccountPage'> {
+export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPage', Company> {
   override white = true
-  override v: Company = {
+  override values: Company = {
     userName: '',
     companyName: '',
     region: ['广东省', '广州市', '天河区'],
@@ -57,7 +56,7 @@ class EnterpriseAccountPage extends FormPage<Company, 'EnterpriseAccountPage'> {
       [
         text('userName', '联系人'),
         text('companyName', '企业名称'),
-        { at: 'region', label: '所在区域', star: true, as: 'region' },
+        { field: 'region', label: '所在区域', required: true, as: 'region' },
         text('address', '具体地址'),
       ],
       [
@@ -66,11 +65,11 @@ class EnterpriseAccountPage extends FormPage<Company, 'EnterpriseAccountPage'> {
       ],
       [
         {
-          at: 'size',
+          field: 'size',
           label: '组织规模',
           as: 'own',
           render: () => (
-            <FieldRow label="组织规模" value={organizationalScale(this.v.size)} onPress={this.chooseSize} />
+            <FieldRow label="组织规模" value={organizationalScale(this.values.size)} onPress={this.chooseSize} />
           ),
         },
         text('mainBusiness', '主营业务', false),
@@ -88,7 +87,7 @@ class EnterpriseAccountPage extends FormPage<Company, 'EnterpriseAccountPage'> {
   private chooseSize = () =>
     this.open(shut => (
       <OrganizationSizePicker
-        selectIndex={this.v.size}
+        selectIndex={this.values.size}
         close={shut}
         callback={size => {
           shut()
@@ -97,24 +96,24 @@ class EnterpriseAccountPage extends FormPage<Company, 'EnterpriseAccountPage'> {
       />
     ))
 
-  private picture(at: 'logo' | 'businessLicense', label: string, hint: string, star?: boolean): Row<Company> {
-    const stored = this.v[at]
+  private picture(field: 'logo' | 'businessLicense', label: string, hint: string, required?: boolean): Row<Company> {
+    const stored = this.values[field]
     const choose = () =>
       pickMedia(this, { max: 1, always: true }, files =>
         upload(this, files.slice(0, 1), {
           onBusy: isBusy => this.showAndHideLoading(isBusy),
-          onStored: ([file]) => this.put({ [at]: file }),
+          onStored: ([file]) => this.put({ [field]: file }),
         }),
       )
     return {
-      at,
+      field,
       label,
       as: 'own',
       render: () => (
         <View style={styles.picture}>
           <View style={styles.words}>
             <Text style={styles.label}>
-              {star && <Text style={styles.star}>*</Text>}
+              {required && <Text style={styles.required}>*</Text>}
               {label}
             </Text>
             <Text style={styles.hint}>{hint}</Text>
@@ -131,7 +130,7 @@ class EnterpriseAccountPage extends FormPage<Company, 'EnterpriseAccountPage'> {
   }
 
   private PersonalCreateEnterpriseTenant = () => {
-    const { region, logo, businessLicense, size, ...texts } = this.v
+    const { region, logo, businessLicense, size, ...texts } = this.values
     const [province, city, area] = region
     save(this, {
       url: 'PersonalCreateEnterpriseTenant',
@@ -160,8 +159,6 @@ class EnterpriseAccountPage extends FormPage<Company, 'EnterpriseAccountPage'> {
   }
 }
 
-export default withErrorBoundary(EnterpriseAccountPage)
-
 const tile = getW(60)
 const styles = StyleSheet.create({
   picture: {
@@ -169,13 +166,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     padding: getW(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
     borderBottomWidth: 1,
-    borderBottomColor: '#f2f2f2',
+    borderBottomColor: colors.divider,
   },
   words: { flex: 1, marginRight: getW(12) },
   label: { fontSize: getF(13), color: colors.text },
-  star: { color: '#F3231E' },
+  required: { color: colors.red },
   hint: { marginTop: getW(6), fontSize: getF(12), color: colors.faint },
   tile: {
     width: tile,

@@ -1,7 +1,7 @@
 import { Component } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { Card } from '../components/Card'
-import { Layer } from '../components/Layer'
+import { DialogCard } from '../components/dialogs/DialogCard'
+import { Layer } from '../components/dialogs/Layer'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
 import { AgreementLinks } from './Consent'
@@ -34,7 +34,7 @@ export class LoginConsentDialog extends Component<LoginConsentDialogProps> {
     )
     return (
       <Layer edge="centre" dim={0.5}>
-        <Card
+        <DialogCard
           title="用户协议与隐私条款"
           text={text}
           buttons={[cancle || '不同意', sure || '同意并登录']}

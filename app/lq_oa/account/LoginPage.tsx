@@ -1,16 +1,18 @@
 import md5 from 'blueimp-md5'
 import { Image, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { onBackButton } from '../../device/backButton'
-import { BasePage } from '../components/BasePage'
-import { SimpleConfirmDialog } from '../components/dialogs'
+import { SimpleConfirmDialog } from '../components/dialogs/dialogs'
+import { BasePage } from '../components/page/BasePage'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
-import { type Ask, ask } from '../core/ask'
+import { type Ask, ask } from '../core/api/ask'
 import { colors } from '../core/colors'
 import { emit, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
-import { exitOnSecondPress } from '../core/hostActions'
+import { exitOnSecondPress } from '../core/host/hostActions'
+import { appKey } from '../core/host/platform'
 import { images } from '../core/images'
+import { navigate, push } from '../core/navigation/navigation'
+import { screenMetrics } from '../core/screenMetrics'
 import {
   type Account,
   type LoginResult,
@@ -18,13 +20,10 @@ import {
   startInitService,
   takeLogin,
   takeWaitingSignIn,
-} from '../core/login'
-import { navigate, push } from '../core/navigation'
-import { appKey } from '../core/platform'
-import { screenMetrics } from '../core/screenMetrics'
+} from '../core/session/login'
+import { localRecords } from '../core/session/storage'
+import { getUserInfo, md5_32, saveUserInfo } from '../core/session/user'
 import { settings } from '../core/settings'
-import { localRecords } from '../core/storage'
-import { getUserInfo, md5_32, saveUserInfo } from '../core/user'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
 import { aboveKeyboard } from './accountPage'
@@ -49,7 +48,7 @@ interface LoginState {
 const channels: Record<string, { name: string; color: string }> = {
   1: { name: '正式服', color: '#DC143C' },
   2: { name: '测试服', color: '#006400' },
-  3: { name: '调试服', color: '#000000' },
+  3: { name: '调试服', color: colors.black },
 }
 
 /** Nobody needs to know it: who was registered by SMS signs in by SMS, or sets a password of their own. */
@@ -57,7 +56,7 @@ const randomPassword = () =>
   md5([Math.random(), Math.random(), Date.now(), GlobalCache.header.deviceId].join()).slice(0, 16)
 
 /** Signs in by password or by SMS code; a phone number that the service doesn't know is registered by the second way. */
-class LoginPage extends BasePage<'LoginPage', LoginState> {
+export default class LoginPage extends BasePage<'LoginPage', LoginState> {
   override state: LoginState = {
     loginType: byPassword,
     phoneNumber: '',
@@ -103,7 +102,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
   private request = (q: Ask) => {
     // The key of an open keyboard would start a second sign-in, which ends the login of the first.
     Keyboard.dismiss()
-    ask(this, { lost: '网络异常', ...q })
+    ask(this, { onNetworkError: '网络异常', ...q })
   }
 
   /** Asks how the service wants this account's password, then signs in with it. */
@@ -115,7 +114,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.request({
       url: 'PreLogin',
       body: { UserName: phoneNumber.trim() },
-      ok: (data?: { passwordLevel?: number }) => {
+      onSuccess: (data?: { passwordLevel?: number }) => {
         if (data) this.loginAction({ phoneNumber, password }, data.passwordLevel)
       },
     })
@@ -126,7 +125,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.request({
       url: 'login',
       body: { UserName: phoneNumber, Password: passwordLevel ? md5_32(password) : password, Code: '' },
-      ok: (result?: LoginResult) => {
+      onSuccess: (result?: LoginResult) => {
         if (!this.dealUserInfo(phoneNumber, result)) return
         if (passwordLevel === 0) this.sureDialog(account)
         else this.directHome(account)
@@ -144,7 +143,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
       url: 'PreLogin',
       body: { UserName: phoneNumber.trim() },
       noAccount: () => this.register(phoneNumber, verifiCodeNumber),
-      ok: () => this.LoginBySms(phoneNumber, verifiCodeNumber),
+      onSuccess: () => this.LoginBySms(phoneNumber, verifiCodeNumber),
     })
   }
 
@@ -152,7 +151,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.request({
       url: 'LoginBySms',
       body: { mobile: phoneNumber, smsCode: code, appKey: appKey() },
-      ok: (result?: LoginResult) => {
+      onSuccess: (result?: LoginResult) => {
         if (this.dealUserInfo(phoneNumber, result)) this.directHome({ phoneNumber, password: this.state.password })
       },
     })
@@ -162,7 +161,7 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.request({
       url: 'CreateTenantByPersonal',
       body: { appKey: appKey(), mobile: phoneNumber, smsCode: code, password: md5_32(password) },
-      ok: (data?: object) => {
+      onSuccess: (data?: object) => {
         if (data) signInWith({ phoneNumber, password })
       },
     })
@@ -313,11 +312,9 @@ class LoginPage extends BasePage<'LoginPage', LoginState> {
   }
 }
 
-export default withErrorBoundary(LoginPage)
-
 const side = getW(30)
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: colors.white },
   scroll: { paddingBottom: getW(30) },
   ground: { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: getW(250) },
   title: { marginTop: getW(140), marginHorizontal: side, fontSize: getF(24), fontWeight: 'bold', color: colors.text },

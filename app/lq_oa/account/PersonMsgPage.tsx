@@ -1,13 +1,12 @@
-import { BasePage } from '../components/BasePage'
-import { MenuGround, MenuRows } from '../components/MenuRows'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { MenuBackground, MenuRows } from '../components/list/MenuRows'
+import { BasePage } from '../components/page/BasePage'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
-import { isPersonal } from '../core/login'
-import { push } from '../core/navigation'
+import { push } from '../core/navigation/navigation'
+import { isPersonal } from '../core/session/login'
 
 /** What the organisation and the service know of the user, and the way to another password or address. */
-class PersonMsgPage extends BasePage {
+export default class PersonMsgPage extends BasePage {
   override renderHeader() {
     return this.bar('个人资料', { white: true })
   }
@@ -16,7 +15,7 @@ class PersonMsgPage extends BasePage {
     const { companyName, deptName, positionName, mobile, email } = GlobalCache.userInfo ?? {}
     const isEmployed = !isPersonal(GlobalCache.header)
     return (
-      <MenuGround>
+      <MenuBackground>
         <MenuRows
           record
           rows={[
@@ -33,9 +32,7 @@ class PersonMsgPage extends BasePage {
             },
           ]}
         />
-      </MenuGround>
+      </MenuBackground>
     )
   }
 }
-
-export default withErrorBoundary(PersonMsgPage)

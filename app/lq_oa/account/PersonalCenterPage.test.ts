@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Answer } from '../../../office/office'
+import type { Answer } from '../../../office/protocol'
 import { startApp } from '../../../test/app'
 
 type Start = NonNullable<Parameters<typeof startApp>[0]>
@@ -174,7 +174,10 @@ test.each([
 const personalKeys = ['header', 'login', 'productSelectDic', 'statusName', 'demand-title', 'demand-fzrDic']
 
 async function leaveTraces() {
-  const [{ storage }, { GlobalCache }] = await Promise.all([import('../core/storage'), import('../core/globalCache')])
+  const [{ storage }, { GlobalCache }] = await Promise.all([
+    import('../core/session/storage'),
+    import('../core/globalCache'),
+  ])
   for (const key of personalKeys.slice(2)) storage.save(key, 'mine')
   Object.assign(GlobalCache, { password: 'lanque123', UserName: '13800000002', demand_title: 'mine' })
   const kept = () => personalKeys.filter(key => localStorage.getItem(key) !== null)

@@ -1,37 +1,35 @@
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { PullDown } from '../../device/PullDown'
 import { Badge } from '../components/Badge'
+import { ShareInviteDialog } from '../components/dialogs/ShareInviteDialog'
 import { GradientButton } from '../components/GradientButton'
-import { MenuRows } from '../components/MenuRows'
-import { RecordPage } from '../components/RecordPage'
-import { ShareInviteDialog } from '../components/ShareInviteDialog'
+import { MenuRows } from '../components/list/MenuRows'
+import { RecordPage } from '../components/page/RecordPage'
 import { Tap } from '../components/Tap'
 import { UserAvatar } from '../components/UserAvatar'
 import { WorkdayCard } from '../components/WorkdayCard'
-import { withErrorBoundary } from '../components/withErrorBoundary'
-import type { LeaveTime } from '../core/approvalServices'
-import { type Ask, ask } from '../core/ask'
+import type { LeaveTime } from '../core/api/approvalServices'
+import { type Ask, ask } from '../core/api/ask'
 import { colors } from '../core/colors'
-import dayjs from '../core/dayjs'
 import { refreshEvents } from '../core/events'
-import { getNameLastStr } from '../core/formats'
 import { GlobalCache } from '../core/globalCache'
-import { jpushBadge, systerSetPage } from '../core/hostActions'
+import { jpushBadge, systerSetPage } from '../core/host/hostActions'
 import { images } from '../core/images'
-import { isPersonal } from '../core/login'
-import { navigate } from '../core/navigation'
+import { navigate } from '../core/navigation/navigation'
+import { screenMetrics } from '../core/screenMetrics'
+import { isPersonal } from '../core/session/login'
 import {
   AccountTenantStatus,
   askOvertime,
   askTodayShift,
   changeAvatar,
-  type TodayShift,
   unknownDay,
   watchNotifications,
-} from '../core/personal'
-import { screenMetrics } from '../core/screenMetrics'
-import { signOut } from '../core/session'
-import type { UserInfo } from '../core/types'
+} from '../core/session/personal'
+import { signOut } from '../core/session/session'
+import dayjs from '../core/text/dayjs'
+import { getNameLastStr } from '../core/text/formats'
+import type { TodayShift, UserInfo } from '../core/types'
 
 const { getW, getF, statusBarHeight } = screenMetrics
 
@@ -44,7 +42,7 @@ interface PersonalCenterState {
 }
 
 /** "我的": who is signed in, their day, and the ways to everything around the account. */
-class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState> {
+export default class PersonalCenterPage extends RecordPage<never, UserInfo, PersonalCenterState> {
   override state: PersonalCenterState = { todayShift: unknownDay, unreadCount: 0, notificationsOn: true }
 
   override componentDidMount() {
@@ -59,8 +57,8 @@ class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState
       url: 'userInfo',
       get: true,
       body: { userid: '' },
-      lost: 'view',
-      ok: user => {
+      onNetworkError: 'view',
+      onSuccess: user => {
         if (!user) return
         GlobalCache.userInfo = user
         askTodayShift(this, todayShift => this.setState({ todayShift }))
@@ -79,7 +77,7 @@ class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState
       url: 'GetUnReadMessageCount',
       overlay: false,
       quiet: true,
-      ok: unreadCount => {
+      onSuccess: unreadCount => {
         this.setState({ unreadCount })
         jpushBadge(unreadCount)
       },
@@ -124,7 +122,7 @@ class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState
     )
   }
 
-  override show(loaded: UserInfo) {
+  override renderRecord(loaded: UserInfo) {
     // Other screens load the user, too, and change what they have loaded.
     const user = GlobalCache.userInfo ?? loaded
     const { todayShift, overtime, notificationsOn, enterpriseTenant } = this.state
@@ -186,10 +184,8 @@ class PersonalCenterPage extends RecordPage<UserInfo, never, PersonalCenterState
   }
 }
 
-export default withErrorBoundary(PersonalCenterPage)
-
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F6F7F8' },
+  page: { flex: 1, backgroundColor: colors.field },
   banner: {
     height: getW(120) + statusBarHeight,
     paddingTop: statusBarHeight,
@@ -198,12 +194,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: colors.main,
   },
-  ring: { borderWidth: 2, borderColor: '#fff', borderRadius: getW(27) },
+  ring: { borderWidth: 2, borderColor: colors.white, borderRadius: getW(27) },
   avatar: { width: getW(50), height: getW(50), marginLeft: 0, borderRadius: getW(25) },
   letters: { fontSize: getF(16) },
   who: { flex: 1, marginHorizontal: getW(12), gap: getW(6) },
-  name: { fontSize: getF(18), fontWeight: 'bold', color: '#fff' },
-  place: { fontSize: getF(13), color: '#fff' },
+  name: { fontSize: getF(18), fontWeight: 'bold', color: colors.white },
+  place: { fontSize: getF(13), color: colors.white },
   bell: { alignSelf: 'flex-start', padding: getW(15) },
   bellIcon: { width: getW(22), height: getW(22) },
   badge: { position: 'absolute', top: getW(8), right: getW(6) },

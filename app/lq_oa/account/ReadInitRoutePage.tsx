@@ -1,12 +1,12 @@
 import { Component, createRef } from 'react'
 import { View } from 'react-native'
-import { type Listening, listen, refreshEvents } from '../core/events'
-import { firstScreenStands } from '../core/firstScreen'
+import { listen, refreshEvents, type Subscription } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
-import { isPersonal, loginEnded, restoreLogin } from '../core/login'
-import { push } from '../core/navigation'
-import { screenOf } from '../core/screens'
-import { localRecords } from '../core/storage'
+import { firstScreenStands } from '../core/navigation/firstScreen'
+import { push } from '../core/navigation/navigation'
+import { screenOf } from '../core/navigation/screens'
+import { isPersonal, loginEnded, restoreLogin } from '../core/session/login'
+import { localRecords } from '../core/session/storage'
 import type { RequestHeader } from '../core/types'
 
 type Page = '' | 'LoginPage' | 'TabBar' | 'TabBarPersonal'
@@ -25,7 +25,7 @@ function restore(header: RequestHeader | 0): Page {
 export default class ReadInitRoutePage extends Component<object, { page: Page }> {
   override state = { page: '' as Page }
   private bar = createRef<{ refreshTab?(): void }>()
-  private listenings: Listening[] = []
+  private listenings: Subscription[] = []
 
   constructor(props: object) {
     super(props)

@@ -1,14 +1,13 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { BasePage } from '../components/BasePage'
+import { BasePage } from '../components/page/BasePage'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { save } from '../core/api/save'
 import { colors } from '../core/colors'
-import { type LoginResult, takeLogin } from '../core/login'
-import { push } from '../core/navigation'
-import { appKey } from '../core/platform'
-import { save } from '../core/save'
+import { appKey } from '../core/host/platform'
+import { push } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
-import { md5_32 } from '../core/user'
+import { type LoginResult, takeLogin } from '../core/session/login'
+import { md5_32 } from '../core/session/user'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
 import { aboveKeyboard, accountPage } from './accountPage'
@@ -19,7 +18,7 @@ import { passBy } from './SuccessView'
 const { getW, getF } = screenMetrics
 
 /** Registers a phone number with a password of the user's choice. */
-class RegisterPage extends BasePage {
+export default class RegisterPage extends BasePage {
   override state = { phoneNumber: '', newPasswordValue: '', verifiCodeNumber: '', privacy: false }
 
   private register = () => {
@@ -100,8 +99,6 @@ class RegisterPage extends BasePage {
     )
   }
 }
-
-export default withErrorBoundary(RegisterPage)
 
 const side = getW(30)
 const styles = StyleSheet.create({

@@ -1,13 +1,12 @@
-import { BasePage } from '../components/BasePage'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { BasePage } from '../components/page/BasePage'
 import { GlobalCache } from '../core/globalCache'
-import { signInAgain } from '../core/login'
-import { navigate } from '../core/navigation'
+import { navigate } from '../core/navigation/navigation'
+import { signInAgain } from '../core/session/login'
 import { AccountButton } from './AccountButton'
 import { SuccessView } from './SuccessView'
 
 /** Offers a new user the two ways on: a company of their own, or straight into the app. */
-class RegisterSuccessPage extends BasePage<'RegisterSuccessPage'> {
+export default class RegisterSuccessPage extends BasePage<'RegisterSuccessPage'> {
   override componentDidMount() {
     super.componentDidMount()
     // The sign-in after the creation of a company takes them from here.
@@ -38,5 +37,3 @@ class RegisterSuccessPage extends BasePage<'RegisterSuccessPage'> {
     )
   }
 }
-
-export default withErrorBoundary(RegisterSuccessPage)

@@ -1,13 +1,12 @@
 import { ScrollView, StyleSheet, Text } from 'react-native'
-import { BasePage } from '../components/BasePage'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { BasePage } from '../components/page/BasePage'
+import { save } from '../core/api/save'
 import { colors } from '../core/colors'
+import { appKey } from '../core/host/platform'
 import { images } from '../core/images'
-import { signInAgain } from '../core/login'
-import { appKey } from '../core/platform'
-import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
-import { md5_32 } from '../core/user'
+import { signInAgain } from '../core/session/login'
+import { md5_32 } from '../core/session/user'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
 import { aboveKeyboard, accountPage } from './accountPage'
@@ -16,7 +15,7 @@ import { SmsCodeButton } from './SmsCodeButton'
 const { getW, getF } = screenMetrics
 
 /** Sets a new password for whoever can read the SMS code, and signs in with it. */
-class ResetPassword extends BasePage {
+export default class ResetPassword extends BasePage {
   override state = { phoneNumber: '', newPasswordValue: '', verifiCodeNumber: '' }
 
   private confirmReset = () => {
@@ -80,8 +79,6 @@ class ResetPassword extends BasePage {
     )
   }
 }
-
-export default withErrorBoundary(ResetPassword)
 
 const styles = StyleSheet.create({
   hint: { marginTop: getW(8), marginHorizontal: getW(30), fontSize: getF(14), color: colors.faint },

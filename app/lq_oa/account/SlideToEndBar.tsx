@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     width: knob,
     height: knob,
     borderRadius: knob / 2,
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
     borderWidth: 1,
     borderColor: colors.main,
     alignItems: 'center',

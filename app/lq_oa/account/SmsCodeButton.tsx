@@ -1,6 +1,6 @@
 import { Component } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { GraphicCodeDialog, LoginGraphicCodeDialog } from '../components/GraphicCodeDialog'
+import { GraphicCodeDialog, LoginGraphicCodeDialog } from '../components/dialogs/GraphicCodeDialog'
 import { Tap } from '../components/Tap'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   /** A finger needs more room than the words take. */
   bare: { paddingVertical: getW(12) },
   blue: { ...capsule, backgroundColor: '#D2E7FA' },
-  grey: { ...capsule, backgroundColor: '#EEEEEE' },
+  grey: { ...capsule, backgroundColor: colors.line },
   idle: { fontSize: getF(14), color: colors.main },
   bold: { fontWeight: 'bold' },
   counting: { fontSize: getF(13), color: colors.faint },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
-import type { BasePage } from '../components/BasePage'
+import type { BasePage } from '../components/page/BasePage'
 import { colors } from '../core/colors'
 import { EventName } from '../core/events'
 import { images } from '../core/images'

@@ -1,15 +1,14 @@
 import { StyleSheet, Text } from 'react-native'
-import { BasePage } from '../components/BasePage'
-import { MenuGround, MenuRows } from '../components/MenuRows'
+import { MenuBackground, MenuRows } from '../components/list/MenuRows'
+import { BasePage } from '../components/page/BasePage'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { urls } from '../core/api/urls'
 import { colors } from '../core/colors'
 import { GlobalCache } from '../core/globalCache'
-import { checkPermission, systerSetPage } from '../core/hostActions'
-import { navigate } from '../core/navigation'
-import { isIos } from '../core/platform'
+import { checkPermission, systerSetPage } from '../core/host/hostActions'
+import { isIos } from '../core/host/platform'
+import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
-import { urls } from '../core/urls'
 
 const { getW, getF } = screenMetrics
 
@@ -41,7 +40,7 @@ const openPolicy = () =>
   })
 
 /** What the phone lets the app use, each with its reason; the phone's own settings change it. */
-class SystemPermissionsPage extends BasePage<never, Record<Kind, string>> {
+export default class SystemPermissionsPage extends BasePage<never, Record<Kind, string>> {
   override state = { location: '', camera: '', storage: '' }
 
   override componentDidMount() {
@@ -63,7 +62,7 @@ class SystemPermissionsPage extends BasePage<never, Record<Kind, string>> {
 
   override renderContent() {
     return (
-      <MenuGround>
+      <MenuBackground>
         {groups
           .filter(({ isAndroidOnly }) => !isAndroidOnly || !isIos())
           .map(({ label, kind, why, title }) => [
@@ -75,15 +74,13 @@ class SystemPermissionsPage extends BasePage<never, Record<Kind, string>> {
               </Text>
             </Tap>,
           ])}
-      </MenuGround>
+      </MenuBackground>
     )
   }
 }
 
-export default withErrorBoundary(SystemPermissionsPage)
-
 const styles = StyleSheet.create({
   reason: { minHeight: getW(30), paddingHorizontal: getW(15), justifyContent: 'center' },
   text: { fontSize: getF(12), color: colors.faint },
-  link: { color: '#4692f6' },
+  link: { color: colors.main },
 })

@@ -1,20 +1,19 @@
 import { ScrollView, StyleSheet, Text } from 'react-native'
-import { BasePage } from '../components/BasePage'
+import { BasePage } from '../components/page/BasePage'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { save } from '../core/api/save'
 import { colors } from '../core/colors'
-import { isEmail } from '../core/formats'
 import { GlobalCache } from '../core/globalCache'
-import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
-import { getUserInfo, md5_32 } from '../core/user'
+import { getUserInfo, md5_32 } from '../core/session/user'
+import { isEmail } from '../core/text/formats'
 import { AccountField } from './AccountField'
 import { aboveKeyboard, accountPage } from './accountPage'
 
 const { getW, getF } = screenMetrics
 
 /** Changes the user's e-mail address, confirmed by the password. */
-class UpdateEmail extends BasePage<'UpdateEmail'> {
+export default class UpdateEmail extends BasePage<'UpdateEmail'> {
   override state = { password: '', email: '' }
 
   private updateemail = () => {
@@ -67,8 +66,6 @@ class UpdateEmail extends BasePage<'UpdateEmail'> {
     )
   }
 }
-
-export default withErrorBoundary(UpdateEmail)
 
 const styles = StyleSheet.create({
   submit: { height: getW(44), paddingHorizontal: getW(15), justifyContent: 'center' },

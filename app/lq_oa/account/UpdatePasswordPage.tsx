@@ -1,14 +1,13 @@
 import { ScrollView, StyleSheet, Text } from 'react-native'
-import { BasePage } from '../components/BasePage'
-import { withErrorBoundary } from '../components/withErrorBoundary'
-import { ask } from '../core/ask'
+import { BasePage } from '../components/page/BasePage'
+import { ask } from '../core/api/ask'
+import { save } from '../core/api/save'
 import { colors } from '../core/colors'
-import { hasChinese } from '../core/formats'
 import { GlobalCache } from '../core/globalCache'
-import { signInAgain } from '../core/login'
-import { save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
-import { getUserInfo, md5_32 } from '../core/user'
+import { signInAgain } from '../core/session/login'
+import { getUserInfo, md5_32 } from '../core/session/user'
+import { hasChinese } from '../core/text/formats'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
 import { aboveKeyboard, accountPage } from './accountPage'
@@ -27,7 +26,7 @@ const fields = [
 ] as const
 
 /** Changes the password and signs in with the new one. */
-class UpdatePasswordPage extends BasePage {
+export default class UpdatePasswordPage extends BasePage {
   override state = { currentPassword: '', newPassword: '', confirmation: '' }
   /** Without one the service knows the present password as it was typed, otherwise by its digest. */
   private passwordLevel?: number = unknown
@@ -54,10 +53,10 @@ class UpdatePasswordPage extends BasePage {
     ask(this, {
       url: 'PreLogin',
       body: { UserName },
-      done: () => {
+      onResponse: () => {
         this.isAsking = false
       },
-      ok: (data?: { passwordLevel?: number }) => {
+      onSuccess: (data?: { passwordLevel?: number }) => {
         if (data) this.passwordLevel = data.passwordLevel
       },
     })
@@ -118,8 +117,6 @@ class UpdatePasswordPage extends BasePage {
     )
   }
 }
-
-export default withErrorBoundary(UpdatePasswordPage)
 
 const styles = StyleSheet.create({
   warning: { marginTop: getW(12), marginHorizontal: getW(30), fontSize: getF(12), color: colors.red },

@@ -1,15 +1,14 @@
-import { BasePage } from '../components/BasePage'
-import { MenuGround, MenuRows } from '../components/MenuRows'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { MenuBackground, MenuRows } from '../components/list/MenuRows'
+import { BasePage } from '../components/page/BasePage'
+import { urls } from '../core/api/urls'
 import { GlobalCache } from '../core/globalCache'
-import { navigate } from '../core/navigation'
-import { isIos } from '../core/platform'
-import { urls } from '../core/urls'
+import { isIos } from '../core/host/platform'
+import { navigate } from '../core/navigation/navigation'
 
 const openWeb = (title: string, uri: string) => navigate('WebViewPage', { title, uri })
 
 /** Leads to what the app is, what it may do, and the end of the account. */
-class UserSetPage extends BasePage {
+export default class UserSetPage extends BasePage {
   override renderHeader() {
     return this.bar('用户设置', { white: true })
   }
@@ -17,7 +16,7 @@ class UserSetPage extends BasePage {
   override renderContent() {
     const { baseUrlH5, lq_h5_licence } = GlobalCache
     return (
-      <MenuGround>
+      <MenuBackground>
         <MenuRows
           rows={[
             {
@@ -36,9 +35,7 @@ class UserSetPage extends BasePage {
             { label: '注销:', value: '账号注销', onPress: () => navigate('CancellationPage') },
           ]}
         />
-      </MenuGround>
+      </MenuBackground>
     )
   }
 }
-
-export default withErrorBoundary(UserSetPage)

@@ -1,9 +1,9 @@
 import md5 from 'blueimp-md5'
 import { expect, test } from 'vitest'
 import { accounts, smsCode } from '../../../office/accounts'
-import { type Answer, refuse } from '../../../office/office'
+import { type Answer, refuse } from '../../../office/protocol'
 import { openScreen } from '../../../test/app'
-import type { RouteName } from '../core/routes'
+import type { RouteName } from '../core/navigation/routes'
 
 const { staff, weak } = accounts
 const newPhone = '13700000002'

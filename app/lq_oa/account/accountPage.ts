@@ -6,8 +6,8 @@ const { getW, getF } = screenMetrics
 
 /** What the account's forms look alike in. */
 export const accountPage = StyleSheet.create({
-  white: { flex: 1, backgroundColor: '#fff' },
-  grey: { flex: 1, backgroundColor: '#f6f7f8' },
+  white: { flex: 1, backgroundColor: colors.white },
+  grey: { flex: 1, backgroundColor: colors.field },
   title: {
     marginTop: getW(24),
     marginHorizontal: getW(30),

@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { Layer } from '../components/Layer'
+import { Layer } from '../components/dialogs/Layer'
 import { Tap } from '../components/Tap'
 import type { ApprovalApplication } from '../core/approvalForm'
 import { colors } from '../core/colors'
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     borderRadius: getW(6),
     borderWidth: getSmallDP(0.5),
     borderColor: '#e6e6e6',
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   row: { flexDirection: 'row', alignItems: 'center', paddingLeft: getW(16) },
   line: { height: getSmallDP(0.5), marginHorizontal: getW(10), backgroundColor: colors.line },

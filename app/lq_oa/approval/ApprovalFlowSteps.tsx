@@ -1,12 +1,12 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { withErrorBoundary } from '../components/page/withErrorBoundary'
 import type { ApprovalFile, ApprovalStep, ApproverNode } from '../core/approvalForm'
 import { colors } from '../core/colors'
-import { timeTransform } from '../core/formats'
 import { images } from '../core/images'
-import { listIn } from '../core/json'
 import { screenMetrics } from '../core/screenMetrics'
-import { stringUtils } from '../core/stringUtils'
+import { timeTransform } from '../core/text/formats'
+import { listIn } from '../core/text/json'
+import { stringUtils } from '../core/text/stringUtils'
 import { FoldText } from './FoldText'
 import { FileLines } from './fileLines'
 
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     marginTop: getW(8),
     padding: getW(10),
     borderRadius: getW(4),
-    backgroundColor: '#F6F7F8',
+    backgroundColor: colors.field,
   },
   label: { fontSize: getF(12), lineHeight: 17, color: colors.faint },
   text: { width: getW(200), fontSize: getF(12), color: colors.soft },

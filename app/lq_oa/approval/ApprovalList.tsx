@@ -1,17 +1,17 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { type List, ListPage } from '../components/PagedList'
+import { type List, ListPage } from '../components/list/PagedList'
+import { withErrorBoundary } from '../components/page/withErrorBoundary'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import type { Url } from '../core/api/urls'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
-import { getFirstName, timeTransform } from '../core/formats'
 import { images } from '../core/images'
-import { listIn } from '../core/json'
-import { navigate } from '../core/navigation'
+import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
-import { stringUtils } from '../core/stringUtils'
-import type { Url } from '../core/urls'
+import { getFirstName, timeTransform } from '../core/text/formats'
+import { listIn } from '../core/text/json'
+import { stringUtils } from '../core/text/stringUtils'
 import { asked, type Tab } from './BoxPage'
 
 const { getW, getF, getSmallDP } = screenMetrics
@@ -43,17 +43,17 @@ const badges = [
   underWay,
   { icon: images.ap_agreed, color: '#08C55D', ground: '#E8FFF2' },
   { icon: images.ap_disagree, color: '#F4463D', ground: '#FFF5F4' },
-  { icon: images.ap_withdrawn, color: '#999999', ground: '#F6F6F6' },
+  { icon: images.ap_withdrawn, color: colors.faint, ground: '#F6F6F6' },
 ]
 
 /** The applications of one box that are in one state. */
-class ApprovalList extends ListPage<ApprovalListItem, { fromType: number; status: number }> {
+class ApprovalList extends ListPage<never, ApprovalListItem, object, { fromType: number; status: number }> {
   override list(): List<ApprovalListItem> {
     const { fromType, status } = this.props
     return {
       ...asked(status),
       url: boxes[fromType],
-      on: refreshEvents.refresh_approval_list,
+      reloadOn: refreshEvents.refresh_approval_list,
       wait: 300,
       renderRow: item => <ApprovalCard item={item} fromType={fromType} />,
     }
@@ -126,11 +126,11 @@ const styles = StyleSheet.create({
     padding: getW(15),
     paddingBottom: 0,
     borderRadius: getW(8),
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   head: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: getW(4) },
   title: { flex: 1, marginRight: getW(10), fontSize: getF(16), fontWeight: 'bold', color: colors.text },
-  grey: { color: '#999999' },
+  grey: { color: colors.faint },
   badge: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.main,
   },
-  letter: { fontSize: getF(12), color: '#fff' },
+  letter: { fontSize: getF(12), color: colors.white },
   who: { flex: 1, marginRight: getW(8), fontSize: getF(12), color: colors.soft },
   time: { fontSize: getF(12), color: colors.faint },
 })

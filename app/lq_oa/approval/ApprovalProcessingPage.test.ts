@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { type Answer, ok, refuse } from '../../../office/office'
+import { type Answer, ok, refuse } from '../../../office/protocol'
 import { openScreen } from '../../../test/app'
 import { Constants } from '../core/constants'
 import { listen } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
-import type { RouteParams } from '../core/routes'
+import type { RouteParams } from '../core/navigation/routes'
 
 type Params = RouteParams['ApprovalProcessingPage']
 
@@ -205,7 +205,7 @@ test('a refused or lost decision keeps everything; one that went through closes 
   const troubles = [refuse('流程已锁定'), new Error('offline'), undefined]
   const heard: unknown[] = []
   const app = await openScreen('WaitingMeApprovalPage', {}, { answers: { [dispose]: () => troubles.shift() } })
-  const listenings = ['refresh_approval_list', 'refreshDoneToday'].map(name =>
+  const listenings = (['refresh_approval_list', 'refreshDoneToday'] as const).map(name =>
     listen(name, value => heard.push([name, value])),
   )
   const lists = () => app.sent('v1/ApprovalApply/GetApprovalList').length

@@ -1,20 +1,19 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { Attachments } from '../components/Attachments'
-import { FieldRow } from '../components/FieldRow'
-import { type Button, FormPage } from '../components/FormPage'
-import type { Row } from '../components/FormRows'
+import { Attachments } from '../components/files/Attachments'
+import { FieldRow } from '../components/form/FieldRow'
+import { type Button, FormPage } from '../components/form/FormPage'
+import type { Row } from '../components/form/FormRows'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { ask } from '../core/api/ask'
+import { type Step, save } from '../core/api/save'
 import type { ApprovalHandleList } from '../core/approvalForm'
-import { ask } from '../core/ask'
 import { colors } from '../core/colors'
 import { EventName, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
+import { pickPeople } from '../core/host/pick'
 import { images } from '../core/images'
-import { recordIn } from '../core/json'
-import { pickPeople } from '../core/pick'
-import { type Step, save } from '../core/save'
 import { screenMetrics } from '../core/screenMetrics'
+import { recordIn } from '../core/text/json'
 import { decidedLate } from './actions'
 import { insetApprovalHandleComponent } from './approverInserts'
 import { addedBefore, checksOf, type Decision, disposeRequest, driverOf, targetOf } from './decision'
@@ -22,13 +21,13 @@ import { addedBefore, checksOf, type Decision, disposeRequest, driverOf, targetO
 const { getW, getF } = screenMetrics
 
 /** The decision on one application that waits for the user. */
-class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'> {
+export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessingPage', Decision> {
   private application = this.params.dataDic ?? {}
   private isFixed = !!this.params.isFixation
   /** Unknown as long as the service has answered without them. Lists with nobody in them end the flow. */
   private lists = recordIn<ApprovalHandleList>(this.params.data)
 
-  override v: Decision = {
+  override values: Decision = {
     isAgree: !!this.params.isConfirm,
     target: targetOf(!!this.params.isConfirm, this.isFixed, this.lists),
     explain: '',
@@ -46,7 +45,7 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
 
   /** Agreeing now would skip all approvers to come. */
   private get isNextUnknown() {
-    return this.v.isAgree && this.isFixed && !this.lists
+    return this.values.isAgree && this.isFixed && !this.lists
   }
 
   /** The flow can have moved on since the application was opened: the answer serves the next change of mind. */
@@ -55,17 +54,17 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
       url: 'GetApprovalHandleList',
       get: true,
       body: { id: this.params.id },
-      lost: this.lists ? undefined : '网络异常',
-      ok: answer => {
+      onNetworkError: this.lists ? undefined : '网络异常',
+      onSuccess: answer => {
         const isFirst = !this.lists
         this.lists = recordIn<ApprovalHandleList>(answer) ?? this.lists
-        if (isFirst) this.put({ target: targetOf(this.v.isAgree, this.isFixed, this.lists) })
+        if (isFirst) this.put({ target: targetOf(this.values.isAgree, this.isFixed, this.lists) })
       },
     })
   }
 
   private choose(isAgree: boolean) {
-    if (isAgree === this.v.isAgree) return
+    if (isAgree === this.values.isAgree) return
     this.put({ isAgree, picked: undefined, target: targetOf(isAgree, this.isFixed, this.lists) })
     if (this.params.id) this.askLists()
     else this.showToast('数据异常')
@@ -86,11 +85,11 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
 
   /** The approver picks who comes next. */
   private get isFree() {
-    return this.v.isAgree && !this.isFixed
+    return this.values.isAgree && !this.isFixed
   }
 
   private sure = () => {
-    if (!this.isFree || this.v.picked) return this.dispose()
+    if (!this.isFree || this.values.picked) return this.dispose()
     const question = {
       text: '您没有选择下一级审批人\n点击"完成",该流程将同意并结束',
       cancel: '去选择审批人',
@@ -104,8 +103,8 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
     if (this.isNextUnknown) this.reload()
     save(this, {
       url: 'approvaldispose',
-      check: [[!id || this.isNextUnknown, '数据异常'], ...checksOf(this.application, this.v)],
-      body: () => disposeRequest(id, this.application, this.v),
+      check: [[!id || this.isNextUnknown, '数据异常'], ...checksOf(this.application, this.values)],
+      body: () => disposeRequest(id, this.application, this.values),
       leaves: 2,
       after: () => [
         'toast',
@@ -123,35 +122,37 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
   }
 
   override rows(): Row<Decision>[][] {
-    const { v, isFree } = this
-    const name = v.picked?.name ?? v.target?.realName
+    const { values, isFree } = this
+    const name = values.picked?.name ?? values.target?.realName
     const picked: Row<Decision> = {
-      at: 'picked',
+      field: 'picked',
       as: 'own',
       label: '审批人',
-      render: () => <FieldRow label="审批人" value={v.picked?.name} hint="请选择审批人" onPress={this.pickNext} />,
+      render: () => (
+        <FieldRow label="审批人" value={values.picked?.name} placeholder="请选择审批人" onPress={this.pickNext} />
+      ),
     }
-    const label = v.isAgree ? '下一级审批人' : '回退到'
+    const label = values.isAgree ? '下一级审批人' : '回退到'
     const target: Row<Decision> = {
-      at: 'target',
+      field: 'target',
       as: 'own',
       label,
       render: () => <FieldRow label={label} value={name ?? (isFree ? '无' : '')} valueStyle={styles.target} />,
     }
     return [
       [
-        { at: 'isAgree', as: 'own', label: '审批意见', render: this.mode },
+        { field: 'isAgree', as: 'own', label: '审批意见', render: this.mode },
         ...(isFree ? [picked] : []),
-        ...(isFree || !v.isAgree ? [target] : []),
+        ...(isFree || !values.isAgree ? [target] : []),
       ],
-      [{ at: 'explain', as: 'text', label: '', hint: '请输入你的意见', lines: 'box' }],
-      v.isAgree ? insetApprovalHandleComponent(this.application, v, part => this.put(part)) : [],
-      [{ at: 'files', as: 'own', label: '上传附件', render: this.files }],
+      [{ field: 'explain', as: 'text', label: '', placeholder: '请输入你的意见', lines: 'box' }],
+      values.isAgree ? insetApprovalHandleComponent(this.application, values, part => this.put(part)) : [],
+      [{ field: 'files', as: 'own', label: '上传附件', render: this.files }],
     ]
   }
 
   private mode = () => {
-    const { isAgree, target, picked } = this.v
+    const { isAgree, target, picked } = this.values
     const isEnd = !target && !picked && !this.isNextUnknown
     return (
       <>
@@ -200,17 +201,15 @@ class ApprovalProcessingPage extends FormPage<Decision, 'ApprovalProcessingPage'
   )
 }
 
-export default withErrorBoundary(ApprovalProcessingPage)
-
 const styles = StyleSheet.create({
   choices: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: getW(24) },
   choice: { flexDirection: 'row', alignItems: 'center', height: getW(44) },
   mark: { width: getW(14), height: getW(14), marginRight: getW(6) },
   word: { fontSize: getF(14), color: colors.text },
-  end: { padding: getW(12), fontSize: getF(12), color: colors.faint, backgroundColor: '#fff' },
+  end: { padding: getW(12), fontSize: getF(12), color: colors.faint, backgroundColor: colors.white },
   agreed: { color: '#2AC151' },
   refused: { color: '#EF4343' },
   target: { color: colors.main },
   clip: { flex: 1, alignItems: 'flex-end' },
-  file: { padding: getW(12), borderTopWidth: 1, borderTopColor: '#fff' },
+  file: { padding: getW(12), borderTopWidth: 1, borderTopColor: colors.white },
 })

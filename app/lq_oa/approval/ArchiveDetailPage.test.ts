@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { ok, refuse } from '../../../office/office'
+import { ok, refuse } from '../../../office/protocol'
 import { openScreen, startApp } from '../../../test/app'
 import { Constants } from '../core/constants'
 import { listen } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
-import { navigate, navigationRef } from '../core/navigation'
-import { jPushDirect } from '../core/redirects'
+import { navigate, navigationRef } from '../core/navigation/navigation'
+import { jPushDirect } from '../core/navigation/redirects'
 
 const { MY_APPLY, WAITING_MY_APPLY, MY_COMPLETED, DELETE } = Constants
 const api = (name: string) => `v1/ApprovalApply/${name}`
@@ -43,7 +43,7 @@ test('a withdrawal that was refused or lost leaves everything as it was; a saved
   const app = await open('my-purchase', MY_APPLY, { answers: { [api('UpdateApplyStatus')]: () => troubles.shift() } })
   await app.sees('林晓岚-办公用品采购')
   const heard: string[] = []
-  const events = ['refresh_approval_list', 'refreshDoneToday']
+  const events = ['refresh_approval_list', 'refreshDoneToday'] as const
   const listenings = events.map(event => listen(event, () => heard.push(event)))
   await app.press('更多')
   for (const words of ['流程已锁定', '网络异常']) {

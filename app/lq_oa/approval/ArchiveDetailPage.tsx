@@ -1,27 +1,27 @@
 import { useEffect } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { exitApp } from '../../device/backButton'
-import type { ScreenProps } from '../components/BasePage'
-import { ApprovalHeader } from '../components/PageHeader'
-import { RecordPage } from '../components/RecordPage'
+import type { ScreenProps } from '../components/page/BasePage'
+import { ApprovalHeader } from '../components/page/PageHeader'
+import { RecordPage } from '../components/page/RecordPage'
+import { withErrorBoundary } from '../components/page/withErrorBoundary'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { type Ask, ask } from '../core/api/ask'
+import { save } from '../core/api/save'
 import type { ApprovalApplication, ApprovalHandleList } from '../core/approvalForm'
-import { type Ask, ask } from '../core/ask'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
 import { EventName } from '../core/events'
-import type { UploadedFile } from '../core/files'
-import { fileIdList } from '../core/formats'
 import { GlobalCache } from '../core/globalCache'
-import { goIosBack } from '../core/hostActions'
+import type { UploadedFile } from '../core/host/files'
+import { goIosBack } from '../core/host/hostActions'
+import { pickPeople } from '../core/host/pick'
+import { isIos } from '../core/host/platform'
 import { images } from '../core/images'
-import { push } from '../core/navigation'
-import { pickPeople } from '../core/pick'
-import { isIos } from '../core/platform'
-import { save } from '../core/save'
+import { push } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
-import { stringUtils } from '../core/stringUtils'
+import { fileIdList } from '../core/text/formats'
+import { stringUtils } from '../core/text/stringUtils'
 import { ApprovalActionMenu } from './ApprovalActionMenu'
 import { ApprovalFlowSteps } from './ApprovalFlowSteps'
 import { type Change, changes, decidedLate, entriesFor } from './actions'
@@ -38,7 +38,7 @@ interface State {
 }
 
 /** One application for approval, with its form, its remarks and its flow, and what may be done with it here. */
-class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPage', State> {
+class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplication, State> {
   override state = { showTopMenu: false, showMenu: false, showDialog: false, tabType: 0 }
   /** The application that this page is about from beginning to end. */
   private id = this.params.archiveId || GlobalCache.approvalId
@@ -53,12 +53,12 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
       url: 'GetApplyInfo',
       get: true,
       body: { id: this.id },
-      lost: 'view',
-      done: () => {
+      onNetworkError: 'view',
+      onResponse: () => {
         this.hideEmptyView()
         this.hideNetWorkError()
       },
-      ok: application => {
+      onSuccess: application => {
         if (!stringUtils.isOwnEmpty(application)) return
         this.record = undefined
         this.showEmptyView(styles.white)
@@ -72,7 +72,7 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
   }
 
   /** The same application was opened once more, perhaps by news of it. */
-  override renewed() {
+  override paramsChanged() {
     this.reload()
   }
 
@@ -135,8 +135,8 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
       url: 'GetApprovalHandleList',
       get: true,
       body: { id },
-      lost: '网络异常',
-      ok: data => {
+      onNetworkError: '网络异常',
+      onSuccess: data => {
         // The decision closes this page too, so it must lie right above it.
         if (!this.isOnTop()) return
         push('ApprovalProcessingPage', { dataDic: record, data, isConfirm, id, isFixation: record.isFixation })
@@ -163,7 +163,7 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
     return (
       <ApprovalHeader
         title="审批详情"
-        textColor="#111111"
+        textColor={colors.title}
         viewStyle={styles.white}
         onBack={this.back}
         renderRight={() => this.corner()}
@@ -189,10 +189,10 @@ class ArchiveDetailPage extends RecordPage<ApprovalApplication, 'ArchiveDetailPa
 
   /** Without a record the page stands there with empty texts. */
   override renderContent() {
-    return this.show(this.record ?? {})
+    return this.renderRecord(this.record ?? {})
   }
 
-  override show(application: ApprovalApplication) {
+  override renderRecord(application: ApprovalApplication) {
     const { showTopMenu, showMenu, showDialog, tabType } = this.state
     const { fromType } = this.params
     const isWaiting = fromType === Constants.WAITING_MY_APPLY && application.status === 0
@@ -246,8 +246,8 @@ export default function ArchiveDetailScreen(props: ScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  white: { backgroundColor: '#fff' },
-  page: { flex: 1, backgroundColor: colors.ground },
+  white: { backgroundColor: colors.white },
+  page: { flex: 1, backgroundColor: colors.background },
   corner: { height: getW(45), paddingHorizontal: getW(15), justifyContent: 'center' },
   restore: { fontSize: getF(14), color: colors.main },
   more: { width: getW(22), height: getW(22) },

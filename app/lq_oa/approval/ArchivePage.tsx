@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { Actions } from '../components/Actions'
-import { type List, ListPage } from '../components/PagedList'
+import { type List, ListPage } from '../components/list/PagedList'
+import { Actions } from '../components/page/Actions'
+import { withErrorBoundary } from '../components/page/withErrorBoundary'
 import { Tap } from '../components/Tap'
-import { withErrorBoundary } from '../components/withErrorBoundary'
-import { ask } from '../core/ask'
+import { ask } from '../core/api/ask'
+import { responseMessage } from '../core/api/post'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
-import { getFirstName } from '../core/formats'
-import { navigate } from '../core/navigation'
-import { responseMessage } from '../core/post'
+import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
+import { getFirstName } from '../core/text/formats'
 import { changes } from './actions'
 import { asked, BoxPage, type Tab } from './BoxPage'
 
@@ -29,7 +29,7 @@ interface ArchiveListItem {
   formsContent?: string
 }
 
-class ArchivedList extends ListPage<ArchiveListItem> {
+class ArchivedList extends ListPage<never, ArchiveListItem> {
   override list(): List<ArchiveListItem> {
     return {
       ...asked(),
@@ -47,7 +47,7 @@ class ArchivedList extends ListPage<ArchiveListItem> {
   }
 }
 
-class RecycleBinList extends ListPage<ArchiveListItem> {
+class RecycleBinList extends ListPage<never, ArchiveListItem> {
   /** Those that are on their way back. Nothing covers the list meanwhile, so the next one can be asked for. */
   private restoring = new Set<string>()
 
@@ -60,9 +60,9 @@ class RecycleBinList extends ListPage<ArchiveListItem> {
       url,
       get,
       body: body(id),
-      lost: '网络异常',
-      done: () => this.restoring.delete(id),
-      ok: (_data, answer) => {
+      onNetworkError: '网络异常',
+      onResponse: () => this.restoring.delete(id),
+      onSuccess: (_data, answer) => {
         this.showToast(responseMessage(answer))
         this.reload()
       },
@@ -73,7 +73,7 @@ class RecycleBinList extends ListPage<ArchiveListItem> {
     return {
       ...asked(),
       url: 'GetRecycledList',
-      on: refreshEvents.refresh_recycleList_page,
+      reloadOn: refreshEvents.refresh_recycleList_page,
       wait: 0,
       renderRow: item => (
         <ArchiveCard
@@ -133,16 +133,14 @@ const ArchiveCard = ({ item, fromType, left, right, badge, children }: ArchiveCa
 const [Archived, RecycleBin] = [ArchivedList, RecycleBinList].map(withErrorBoundary)
 
 /** Applications that have been put away, and those that have been deleted. */
-class ArchivePage extends BoxPage {
+export default class ArchivePage extends BoxPage {
   override title = '归档'
-  override tabColor = '#666666'
+  override tabColor = colors.soft
   override tabs: Tab[] = [
     ['已归档', subRef => <Archived subRef={subRef} />],
     ['回收站', subRef => <RecycleBin subRef={subRef} />],
   ]
 }
-
-export default withErrorBoundary(ArchivePage)
 
 const styles = StyleSheet.create({
   card: {
@@ -151,7 +149,7 @@ const styles = StyleSheet.create({
     padding: getW(15),
     borderRadius: getW(8),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   head: { flexDirection: 'row', alignItems: 'center' },
   disc: {
@@ -163,7 +161,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.main,
   },
-  letter: { fontSize: getF(16), color: '#fff' },
+  letter: { fontSize: getF(16), color: colors.white },
   who: { flex: 1 },
   name: { fontSize: getF(15), fontWeight: 'bold', color: colors.text },
   position: { marginTop: getW(2), fontSize: getF(12), color: colors.faint },
@@ -190,7 +188,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: getW(8),
     backgroundColor: 'rgba(39, 186, 151, 0.7)',
     fontSize: getF(12),
-    color: '#fff',
+    color: colors.white,
   },
   buttons: {
     marginTop: getW(12),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openScreen } from '../../../test/app'
 import { emit, refreshEvents } from '../core/events'
-import type { RouteName } from '../core/routes'
+import type { RouteName } from '../core/navigation/routes'
 
 const applyInfo = 'v1/ApprovalApply/GetApplyInfo'
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { BasePage } from '../components/BasePage'
-import { type Searchable, Tabs } from '../components/Tabs'
-import { given } from '../core/ask'
-import { closeWorkPage } from '../core/hostActions'
+import { BasePage } from '../components/page/BasePage'
+import { type Searchable, Tabs } from '../components/page/Tabs'
+import { given } from '../core/api/ask'
+import { closeWorkPage } from '../core/host/hostActions'
 
 export type Tab = [title: string, draw: (subRef: (list: Searchable) => void) => ReactNode]
 

@@ -1,12 +1,9 @@
-import { withErrorBoundary } from '../components/withErrorBoundary'
 import { Constants } from '../core/constants'
 import { approvalLists } from './ApprovalList'
 import { BoxPage } from './BoxPage'
 
 /** Other people's applications that the user is to know of. */
-class CopyForMePage extends BoxPage {
+export default class CopyForMePage extends BoxPage {
   override title = '抄送我的'
   override tabs = approvalLists(Constants.COPY_FOR_ME, { 审批中: 0, 同意: 1, 不同意: 2 })
 }
-
-export default withErrorBoundary(CopyForMePage)

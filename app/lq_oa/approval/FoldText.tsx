@@ -53,7 +53,7 @@ export class FoldText extends Component<FoldTextProps, { isFolded: boolean }> {
 
 const styles = StyleSheet.create({
   box: { width: 250 },
-  text: { fontSize: 11, lineHeight: 17, color: '#333' },
+  text: { fontSize: 11, lineHeight: 17, color: colors.text },
   mark: {
     position: 'absolute',
     right: 0,
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    backgroundColor: '#F6F7F8',
+    backgroundColor: colors.field,
   },
   dots: { fontSize: getF(11), color: colors.soft },
   more: { fontSize: getF(11), color: colors.main },

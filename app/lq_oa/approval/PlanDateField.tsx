@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
-import { DateTimeRangeDialog } from '../components/datePickers'
-import { FormDateField } from '../components/FormFields'
+import { FormDateField } from '../components/form/FormFields'
+import { DateTimeRangeDialog } from '../components/pickers/datePickers'
 
 /** A day that is chosen together with a time, of which only the day counts; `mutil` asks for a start and an end. */
 export const PlanDateField = (props: Omit<ComponentProps<typeof FormDateField>, 'mode' | 'Dialog'>) => (

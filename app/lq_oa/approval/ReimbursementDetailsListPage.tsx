@@ -1,10 +1,9 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { BasePage } from '../components/BasePage'
-import { withErrorBoundary } from '../components/withErrorBoundary'
+import { BasePage } from '../components/page/BasePage'
 import type { TravelExpenseLine } from '../core/approvalForm'
 import { colors } from '../core/colors'
-import { listIn } from '../core/json'
 import { screenMetrics } from '../core/screenMetrics'
+import { listIn } from '../core/text/json'
 import { asText } from './formRows'
 import { totalMoney, yuan } from './travelExpenses'
 
@@ -28,7 +27,7 @@ const rows: [label: string, reads: (line: TravelExpenseLine) => string, isTotal?
 ]
 
 /** What the journeys of a travel expense claim cost, item by item. */
-class ReimbursementDetailsListPage extends BasePage<'ReimbursementDetailsListPage'> {
+export default class ReimbursementDetailsListPage extends BasePage<'ReimbursementDetailsListPage'> {
   override renderHeader() {
     return this.bar('报销明细')
   }
@@ -51,10 +50,8 @@ class ReimbursementDetailsListPage extends BasePage<'ReimbursementDetailsListPag
   }
 }
 
-export default withErrorBoundary(ReimbursementDetailsListPage)
-
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: colors.white },
   list: { paddingHorizontal: getW(15), paddingBottom: getW(15) + addIpxBottomHeight() },
   line: { paddingVertical: getW(8) },
   next: { borderTopWidth: getSmallDP(0.5), borderTopColor: colors.line },

@@ -1,10 +1,10 @@
 import { type KeyboardEvent, StyleSheet, Text, TextInput, View } from 'react-native'
-import { AttachmentUploader } from '../components/AttachmentUploader'
-import { BasePage } from '../components/BasePage'
-import { Layer } from '../components/Layer'
+import { Layer } from '../components/dialogs/Layer'
+import { AttachmentUploader } from '../components/files/AttachmentUploader'
+import { BasePage } from '../components/page/BasePage'
 import { Tap } from '../components/Tap'
 import { colors } from '../core/colors'
-import type { UploadedFile } from '../core/files'
+import type { UploadedFile } from '../core/host/files'
 import { screenMetrics } from '../core/screenMetrics'
 
 const { getW, getF, getSmallDP } = screenMetrics
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     marginHorizontal: getW(15),
     borderRadius: getW(10),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   title: {
     marginVertical: getW(13),
@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   },
   blue: { backgroundColor: colors.main },
   cancel: { fontSize: getF(15), color: colors.main },
-  sure: { fontSize: getF(15), color: '#fff' },
+  sure: { fontSize: getF(15), color: colors.white },
 })

@@ -1,9 +1,9 @@
+import type { Save, Step } from '../core/api/save'
 import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
 import { images } from '../core/images'
-import { listIn } from '../core/json'
-import type { Save, Step } from '../core/save'
+import { listIn } from '../core/text/json'
 
 /** What can be done with an application, by the index that the menus tell. */
 export const menuEntries = [

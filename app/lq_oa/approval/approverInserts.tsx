@@ -1,40 +1,48 @@
-import { FieldRow } from '../components/FieldRow'
-import type { Row } from '../components/FormRows'
-import { SamePeriod } from '../components/SamePeriod'
+import { FieldRow } from '../components/form/FieldRow'
+import type { Row } from '../components/form/FormRows'
+import { SamePeriod } from '../components/form/SamePeriod'
 import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
-import dayjs from '../core/dayjs'
 import { EventName } from '../core/events'
-import { listIn } from '../core/json'
-import { choices } from '../core/pick'
+import { choices } from '../core/host/pick'
+import dayjs from '../core/text/dayjs'
+import { listIn } from '../core/text/json'
 import type { Decision } from './decision'
 import { PlanDateField } from './PlanDateField'
 
 type Inserts = (decision: Decision, put: (part: Partial<Decision>) => void) => Row<Decision>[]
 
 const vehicleDispatch: Inserts = ({ driver }) => [
-  { at: 'car', as: 'choice', label: '选择车辆:', hint: '请选择车辆', from: choices.car, by: 'sheet', early: true },
-  { at: 'driver', as: 'people', label: '选择司机', hint: '请选择人员', channel: EventName.handle_driver_man },
   {
-    at: 'driver',
+    field: 'car',
+    as: 'choice',
+    label: '选择车辆:',
+    placeholder: '请选择车辆',
+    from: choices.car,
+    by: 'sheet',
+    early: true,
+  },
+  { field: 'driver', as: 'people', label: '选择司机', placeholder: '请选择人员', channel: EventName.handle_driver_man },
+  {
+    field: 'driver',
     as: 'own',
     label: '司机号码',
-    render: () => <FieldRow label="司机号码" value={driver[0]?.mobile} hint="选择司机自动填充" />,
+    render: () => <FieldRow label="司机号码" value={driver[0]?.mobile} placeholder="选择司机自动填充" />,
   },
 ]
 
 const demandAssign: Inserts = ({ assignees, endDate }, put) => [
   {
-    at: 'assignees',
+    field: 'assignees',
     as: 'people',
     label: '指派给:',
     bold: true,
-    star: true,
-    hint: '请选择人员',
+    required: true,
+    placeholder: '请选择人员',
     many: true,
     channel: EventName.assignMan,
   },
   {
-    at: 'endDate',
+    field: 'endDate',
     as: 'own',
     label: '计划完成时间:',
     render: () => (
@@ -54,7 +62,7 @@ const demandAssign: Inserts = ({ assignees, endDate }, put) => [
       </>
     ),
   },
-  { at: 'suggest', as: 'text', label: '意见说明', bold: true, hint: '请输入意见说明', lines: 'box' },
+  { field: 'suggest', as: 'text', label: '意见说明', bold: true, placeholder: '请输入意见说明', lines: 'box' },
 ]
 
 /** What an approver who agrees is asked for, by the kind of the form's parts. */

@@ -1,3 +1,4 @@
+import { given } from '../core/api/ask'
 import type {
   ApprovalApplication,
   ApprovalFormControl,
@@ -5,9 +6,8 @@ import type {
   ApprovalHandleList,
   ApprovalOperating,
 } from '../core/approvalForm'
-import { given } from '../core/ask'
-import type { UploadedFile } from '../core/files'
-import { listIn, parseJson, recordIn } from '../core/json'
+import type { UploadedFile } from '../core/host/files'
+import { listIn, parseJson, recordIn } from '../core/text/json'
 
 interface Person {
   id: string | number

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { SafePart } from '../components/SafePart'
+import { SafeView } from '../components/page/SafeView'
 import { Tap } from '../components/Tap'
 import type { ApprovalApplication, ApprovalRemark } from '../core/approvalForm'
 import { colors } from '../core/colors'
-import { getFirstName } from '../core/formats'
 import { images } from '../core/images'
-import { listIn } from '../core/json'
 import { screenMetrics } from '../core/screenMetrics'
+import { getFirstName } from '../core/text/formats'
+import { listIn } from '../core/text/json'
 import { FileLines } from './fileLines'
 import { asText, DetailRow } from './formRows'
 import { insertView } from './formViews'
@@ -79,9 +79,9 @@ export function ApplicationContent({ application }: OfApplication) {
   const { approvaRemarkList, createTime, copyPeople, copyTime, copyMan } = application
   return (
     <DetailCard title="申请内容">
-      <SafePart>{insertView(application)}</SafePart>
+      <SafeView>{insertView(application)}</SafeView>
       {listIn<ApprovalRemark>(approvaRemarkList).map((remark, i) => (
-        <SafePart key={i}>{remarkView(remark)}</SafePart>
+        <SafeView key={i}>{remarkView(remark)}</SafeView>
       ))}
       <DetailRow title="申请时间" text={createTime} blank="" />
       {!!copyPeople && <DetailRow title="抄送人" text={copyPeople} />}
@@ -130,7 +130,7 @@ export const DecisionBar = ({ onCopy, onMore, onDecide }: DecisionBarProps) => (
 )
 
 const styles = StyleSheet.create({
-  applicant: { flexDirection: 'row', alignItems: 'center', minHeight: getW(84), backgroundColor: '#fff' },
+  applicant: { flexDirection: 'row', alignItems: 'center', minHeight: getW(84), backgroundColor: colors.white },
   disc: {
     width: getW(44),
     height: getW(44),
@@ -140,14 +140,14 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.main,
   },
-  letter: { fontSize: getF(18), color: '#fff' },
+  letter: { fontSize: getF(18), color: colors.white },
   who: { flex: 1, marginLeft: getW(12), paddingVertical: getW(10) },
   name: { fontSize: getF(16), fontWeight: 'bold', color: colors.text },
   dept: { marginTop: getW(5), fontSize: getF(12), color: colors.faint },
   stampPlace: { width: getW(84), alignItems: 'center' },
   stamp: { width: getW(72), height: getW(72) },
 
-  tabs: { flexDirection: 'row', backgroundColor: '#fff' },
+  tabs: { flexDirection: 'row', backgroundColor: colors.white },
   tab: { flex: 1, height: getW(44), flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   tabIcon: { width: getW(17), height: getW(17), marginRight: getW(6) },
   tabName: { fontSize: getF(14), color: colors.soft },
@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.main,
   },
 
-  card: { padding: getW(15), borderRadius: getW(8), backgroundColor: '#fff' },
+  card: { padding: getW(15), borderRadius: getW(8), backgroundColor: colors.white },
   heading: { flexDirection: 'row', alignItems: 'center' },
   headingBar: { width: getW(3), height: getW(14), borderRadius: getW(2), backgroundColor: colors.main },
   headingText: { marginLeft: getW(8), fontSize: getF(15), fontWeight: 'bold', color: colors.text },
@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
     paddingVertical: getW(12),
     paddingRight: getW(12),
     paddingBottom: getW(12) + addIpxBottomHeight(),
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
     borderTopWidth: getSmallDP(0.5),
     borderTopColor: colors.line,
   },
@@ -195,5 +195,5 @@ const styles = StyleSheet.create({
   },
   blue: { backgroundColor: colors.main },
   disagree: { fontSize: getF(15), color: colors.main },
-  agree: { fontSize: getF(15), color: '#fff' },
+  agree: { fontSize: getF(15), color: colors.white },
 })

@@ -2,9 +2,9 @@ import { StyleSheet, Text, View } from 'react-native'
 import { Tap } from '../components/Tap'
 import type { TravelExpenseLine } from '../core/approvalForm'
 import { colors } from '../core/colors'
-import { listIn } from '../core/json'
-import { push } from '../core/navigation'
+import { push } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
+import { listIn } from '../core/text/json'
 import { asText, DetailRow, type Filled } from './formRows'
 import { totalMoney } from './travelExpenses'
 
@@ -58,7 +58,7 @@ export const journeys = ({ value }: Filled) => (
 
 const styles = StyleSheet.create({
   heading: { marginTop: getW(20), fontSize: getF(14), color: colors.text },
-  card: { marginTop: getW(8), paddingBottom: getW(4), borderRadius: getW(6), backgroundColor: '#F6F7F8' },
+  card: { marginTop: getW(8), paddingBottom: getW(4), borderRadius: getW(6), backgroundColor: colors.field },
   head: { flexDirection: 'row', justifyContent: 'space-between', padding: getW(12), paddingBottom: getW(8) },
   title: { fontSize: getF(14), fontWeight: 'bold', color: colors.text },
   look: { fontSize: getF(13), color: colors.main },

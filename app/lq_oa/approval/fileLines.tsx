@@ -5,7 +5,7 @@ import type { ApprovalFile } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
-import { stringUtils } from '../core/stringUtils'
+import { stringUtils } from '../core/text/stringUtils'
 
 const { getW, getF } = screenMetrics
 

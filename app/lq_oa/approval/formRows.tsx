@@ -1,12 +1,12 @@
 import { Component, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { enumData, enumlist, min2hour } from '../core/api/enums'
 import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
 import { colors } from '../core/colors'
-import { enumData, enumlist, min2hour } from '../core/enums'
-import { dateText, minus2hour } from '../core/formats'
-import { listIn, recordIn } from '../core/json'
 import { screenMetrics } from '../core/screenMetrics'
-import { stringUtils } from '../core/stringUtils'
+import { dateText, minus2hour } from '../core/text/formats'
+import { listIn, recordIn } from '../core/text/json'
+import { stringUtils } from '../core/text/stringUtils'
 import { type AnyFile, FileLines } from './fileLines'
 
 const { getW, getF } = screenMetrics

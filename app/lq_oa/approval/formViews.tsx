@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet } from 'react-native'
-import { Markdown, type MarkdownStyles } from '../components/Markdown'
-import { SafePart } from '../components/SafePart'
+import { SafeView } from '../components/page/SafeView'
 import { Tap } from '../components/Tap'
+import { Markdown, type MarkdownStyles } from '../components/text/Markdown'
 import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
-import { getStrUrl } from '../core/formats'
-import { listIn, recordIn } from '../core/json'
-import { push } from '../core/navigation'
+import { push } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
+import { getStrUrl } from '../core/text/formats'
+import { listIn, recordIn } from '../core/text/json'
 import { FileLine } from './fileLines'
 import { AttachmentDetailView, asText, DetailRow, FieldDetailView, TypedDetailView } from './formRows'
 import { typedForms } from './typedForms'
@@ -38,7 +38,7 @@ export const commontApproComponet = (formsContent?: string) =>
     const text = asText(Value)
     const links = getStrUrl(text)
     return (
-      <SafePart key={i}>
+      <SafeView key={i}>
         <DetailRow title={asText(Key)}>
           {links ? (
             <ScrollView horizontal contentContainerStyle={styles.strip}>
@@ -52,7 +52,7 @@ export const commontApproComponet = (formsContent?: string) =>
             <Markdown text={text} styles={style_appro} />
           ) : undefined}
         </DetailRow>
-      </SafePart>
+      </SafeView>
     )
   })
 
@@ -92,7 +92,7 @@ export function otherCommontApproComponet(formsContent?: string) {
 export function insetApprovalComponent(application?: ApprovalApplication) {
   if (!application?.formsContent) return undefined
   return listIn<ApprovalFormControl>(application.formsContent).map((entry, i) => (
-    <SafePart key={`${entry.controlType}-${entry.sort}-${i}`}>{viewOf(entry, application)}</SafePart>
+    <SafeView key={`${entry.controlType}-${entry.sort}-${i}`}>{viewOf(entry, application)}</SafeView>
   ))
 }
 

@@ -1,8 +1,8 @@
 import { Text } from 'react-native'
-import { approvalServices, type LeaveTime } from '../core/approvalServices'
-import { minus2hour } from '../core/formats'
+import { approvalServices, type LeaveTime } from '../core/api/approvalServices'
 import { GlobalCache } from '../core/globalCache'
-import { listIn, recordIn } from '../core/json'
+import { minus2hour } from '../core/text/formats'
+import { listIn, recordIn } from '../core/text/json'
 import type { LeaveBalance } from '../core/types'
 import { DetailRow, type Filled, Late, named } from './formRows'
 

@@ -1,5 +1,5 @@
 import type { TravelExpenseLine } from '../core/approvalForm'
-import { stringUtils } from '../core/stringUtils'
+import { stringUtils } from '../core/text/stringUtils'
 
 /** Sums add up in this order: at halves it decides which way a total is rounded. */
 const costs = ['airfare', 'business', 'other', 'saving', 'accommodation', 'trafficCity', 'transport'] as const

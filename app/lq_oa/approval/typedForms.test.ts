@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { ok } from '../../../office/office'
+import { ok } from '../../../office/protocol'
 import { openScreen } from '../../../test/app'
 import type { ApprovalFormControl } from '../core/approvalForm'
-import { navigate } from '../core/navigation'
+import { navigate } from '../core/navigation/navigation'
 
 const info = 'v1/ApprovalApply/GetApplyInfo'
 const balances = 'v1/Leaves/ListByCurrentUser'

@@ -1,4 +1,4 @@
-import { listIn } from '../core/json'
+import { listIn } from '../core/text/json'
 import { expenses, journeys } from './expenseCards'
 import { asText, day, type Filled, type FormView, fixed, hours, lines, named, period, plainHours } from './formRows'
 import { balance, leaveBalance, leaveName } from './leaveBalance'

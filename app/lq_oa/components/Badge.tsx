@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
+import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
@@ -18,7 +19,7 @@ const styles = StyleSheet.create({
     borderRadius: getW(8),
     overflow: 'hidden',
     backgroundColor: '#EA574C',
-    color: '#fff',
+    color: colors.white,
     fontSize: getF(10),
     textAlign: 'center',
   },

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
 import { Gradient } from '../../device/Gradient'
+import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
 import { Tap } from './Tap'
 
@@ -13,17 +14,17 @@ interface Look {
 }
 
 const looks = {
-  primary: { colors: ['#F30600', '#FF2F08'], title: '#ffffff' },
-  explain: { colors: ['#ffffff', '#ffffff'], title: '#F30600', border: '#F30600' },
-  warn: { colors: ['#FFA700', '#FFB300'], title: '#ffffff' },
-  white: { colors: ['#ffffff', '#ffffff'], title: '#666666', border: '#d7d7d7' },
-  orange: { colors: ['#ffffff', '#ffffff'], title: '#FF6612', border: '#FF6612' },
-  green: { colors: ['#ffffff', '#ffffff'], title: '#3AC017', border: '#3AC017' },
-  addCart: { colors: ['#FF8935', '#FF7A1F'], title: '#FFFFFF', size: 16 },
-  buyNow: { colors: ['#238DF1', '#3BA0FF'], title: '#FFFFFF', size: 16 },
-  buyNowSmall: { colors: ['#238DF1', '#3BA0FF'], title: '#FFFFFF' },
-  notBuy: { colors: ['#999999', '#999999'], title: '#FFFFFF', size: 16 },
-  delete: { colors: ['#f32e2e', '#ed2727'], title: '#ffffff', size: 14 },
+  primary: { colors: ['#F30600', '#FF2F08'], title: colors.white },
+  explain: { colors: [colors.white, colors.white], title: '#F30600', border: '#F30600' },
+  warn: { colors: ['#FFA700', '#FFB300'], title: colors.white },
+  white: { colors: [colors.white, colors.white], title: colors.soft, border: '#d7d7d7' },
+  orange: { colors: [colors.white, colors.white], title: '#FF6612', border: '#FF6612' },
+  green: { colors: [colors.white, colors.white], title: '#3AC017', border: '#3AC017' },
+  addCart: { colors: ['#FF8935', '#FF7A1F'], title: colors.white, size: 16 },
+  buyNow: { colors: ['#238DF1', '#3BA0FF'], title: colors.white, size: 16 },
+  buyNowSmall: { colors: ['#238DF1', '#3BA0FF'], title: colors.white },
+  notBuy: { colors: [colors.faint, colors.faint], title: colors.white, size: 16 },
+  delete: { colors: ['#f32e2e', '#ed2727'], title: colors.white, size: 14 },
   startPerson: { colors: ['#DDBC69', '#DDBC69'], title: '#FEFEFE', size: 14 },
 } satisfies Record<string, Look>
 

@@ -9,10 +9,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { getFirstName } from '../core/formats'
+import { colors } from '../core/colors'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
+import { getFirstName } from '../core/text/formats'
 
 const { getW, getF } = screenMetrics
 
@@ -68,5 +69,5 @@ const styles = StyleSheet.create({
   },
   ground: { backgroundColor: '#3ec0ab' },
   photo: { width: '100%', height: '100%' },
-  letter: { color: '#fff', fontSize: getF(10) },
+  letter: { color: colors.white, fontSize: getF(10) },
 })

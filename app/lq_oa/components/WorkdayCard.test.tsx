@@ -1,7 +1,7 @@
 import { render } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import type { LeaveTime } from '../core/approvalServices'
-import type { TodayShift } from '../core/personal'
+import type { LeaveTime } from '../core/api/approvalServices'
+import type { TodayShift } from '../core/types'
 import { WorkdayCard } from './WorkdayCard'
 
 const period = (timeType: number, startTime: string, endTime: string) => ({ timeType, startTime, endTime })

@@ -1,10 +1,11 @@
 import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import type { LeaveTime } from '../core/approvalServices'
+import type { LeaveTime } from '../core/api/approvalServices'
 import { colors } from '../core/colors'
-import { minus2hour } from '../core/formats'
 import { images } from '../core/images'
-import { shiftTimes, type TodayShift } from '../core/personal'
 import { screenMetrics } from '../core/screenMetrics'
+import { shiftTimes } from '../core/session/personal'
+import { minus2hour } from '../core/text/formats'
+import type { TodayShift } from '../core/types'
 
 const { getW, getF } = screenMetrics
 
@@ -56,7 +57,7 @@ const styles = StyleSheet.create({
     marginTop: getW(12),
     padding: getW(15),
     borderRadius: getW(8),
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   row: { flexDirection: 'row', alignItems: 'center' },
   clock: { width: getW(18), height: getW(18), marginRight: getW(8) },
@@ -71,7 +72,7 @@ const styles = StyleSheet.create({
   overtime: {
     paddingTop: getW(12),
     borderTopWidth: 1,
-    borderTopColor: '#f2f2f2',
+    borderTopColor: colors.divider,
     fontSize: getF(12),
     lineHeight: getF(18),
     textAlign: 'center',

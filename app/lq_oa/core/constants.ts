@@ -1,5 +1,5 @@
 import { hostModule } from '../../device/host'
-import { isIos } from './platform'
+import { isIos } from './host/platform'
 import { settings } from './settings'
 
 /** Small code vocabularies that many features share. */

@@ -1,7 +1,7 @@
 import { DeviceEventEmitter } from 'react-native'
 import { watchHostEvent } from '../../device/host'
-import { isIos } from './platform'
-import { uncaught } from './uncaught'
+import { uncaught } from './errors/uncaught'
+import { isIos } from './host/platform'
 
 /**
  * The app-wide bus. Screens tell each other what changed, and the host's events arrive here under their names:
@@ -102,6 +102,17 @@ export const EventName = named(
   'workOrderManagementInformant',
 )
 
+/** Events outside the two tables. A feature adds its own with `declare module`, as it adds route params. */
+export interface OtherEvents {
+  refreshDoneToday: true
+  refreshReportData: true
+  stopIntever: true
+  loginEnded: true
+  approvalDecidedLate: true
+}
+
+export type AppEvent = keyof typeof refreshEvents | keyof typeof EventName | keyof OtherEvents
+
 /** On iOS the host must be told who waits for these. */
 export const hostEvents = new Set<string>([
   'copy_user_page',
@@ -121,15 +132,15 @@ export const hostEvents = new Set<string>([
   'refreshHistory',
 ])
 
-export interface Listening {
+export interface Subscription {
   remove(): void
 }
 
-export const emit = (name: string, value?: unknown) => DeviceEventEmitter.emit(name, value)
+export const emit = (name: AppEvent, value?: unknown) => DeviceEventEmitter.emit(name, value)
 
 /** Hears an event in the order of subscription. A listener that fails is reported and doesn't silence the next. */
 // biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
-export function listen(name: string, run: (value: any) => void): Listening {
+export function listen(name: AppEvent, run: (value: any) => void): Subscription {
   const listening = DeviceEventEmitter.addListener(name, value => {
     try {
       run(value)

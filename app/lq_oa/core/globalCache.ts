@@ -1,5 +1,4 @@
-import type { TodayShift } from './personal'
-import { isIos } from './platform'
+import { isIos } from './host/platform'
 import { screenMetrics } from './screenMetrics'
 import { settings } from './settings'
 import type {
@@ -8,6 +7,7 @@ import type {
   Named,
   QuickAction,
   RequestHeader,
+  TodayShift,
   UserInfo,
   WorkbenchSection,
 } from './types'

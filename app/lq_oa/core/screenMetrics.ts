@@ -1,8 +1,8 @@
 import { Dimensions, PixelRatio, StatusBar } from 'react-native'
 import { hostModule } from '../../device/host'
 import { watchStatusBar } from '../../device/statusBar'
-import { log } from './log'
-import { isIos } from './platform'
+import { log } from './errors/log'
+import { isIos } from './host/platform'
 
 /**
  * Sizes of the 375 x 667 design, scaled to this phone:

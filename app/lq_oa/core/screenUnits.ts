@@ -1,5 +1,5 @@
 import { Dimensions, PixelRatio, StatusBar } from 'react-native'
-import { isIos } from './platform'
+import { isIos } from './host/platform'
 
 /** Sizes of an older 750 x 1404 design that some screens are written in, as known when the app loads. */
 const { width, height } = Dimensions.get('window')

@@ -81,3 +81,8 @@ export interface WorkbenchSection {
   key: string
   name: string
 }
+
+/** The periods of today; only those of type 1 are working time. */
+export interface TodayShift {
+  shiftTimeList?: { timeType?: number; startTime?: string; endTime?: string }[] | null
+}

@@ -5,8 +5,8 @@ import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-n
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { onBackButton } from '../../device/backButton'
 import { colors } from '../core/colors'
-import { exitOnSecondPress } from '../core/hostActions'
-import { isOnTop, navigationRef } from '../core/navigation'
+import { exitOnSecondPress } from '../core/host/hostActions'
+import { isOnTop, navigationRef } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
@@ -99,5 +99,5 @@ const styles = StyleSheet.create({
   place: { height: getW(23) },
   icon: { width: getW(23), height: getW(23), marginLeft: 3 },
   label: { fontSize: getF(13), lineHeight: getW(17), marginBottom: 2, color: colors.soft },
-  chosen: { color: '#4692f6' },
+  chosen: { color: colors.main },
 })

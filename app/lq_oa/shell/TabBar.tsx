@@ -1,10 +1,10 @@
-import { type Listening, listen, refreshEvents } from '../core/events'
+import { listen, refreshEvents, type Subscription } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
-import { screenOf } from '../core/screens'
+import { screenOf } from '../core/navigation/screens'
 import { type HomeTab, HomeTabs } from './HomeTabs'
-import MessagesTab from './MessagesTab'
-import Workbench from './Workbench'
+import MessagesTab from './messages/MessagesTab'
+import Workbench from './workbench/Workbench'
 
 const AiListView = () => {
   const AiList = screenOf('AItypeListPage')
@@ -14,7 +14,7 @@ const AiListView = () => {
 /** The home of the staff of an enterprise. */
 export default class TabBar extends HomeTabs {
   start = '工作台'
-  private listening?: Listening
+  private listening?: Subscription
 
   tabs(): HomeTab[] {
     return [

@@ -1,7 +1,7 @@
 import { images } from '../core/images'
-import { screenOf } from '../core/screens'
+import { screenOf } from '../core/navigation/screens'
 import { type HomeTab, HomeTabs } from './HomeTabs'
-import PersonalHome from './PersonalHome'
+import PersonalHome from './workbench/PersonalHome'
 
 /** The home of a personal account. */
 export default class TabBarPersonal extends HomeTabs {

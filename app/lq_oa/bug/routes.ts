@@ -1,0 +1,3 @@
+import type { Screens } from '../core/navigation/routes'
+
+export const bugScreens: Screens = {}

@@ -1,0 +1,145 @@
+import { NavigationContext } from '@react-navigation/native'
+import { Component, type ContextType, type ReactNode } from 'react'
+import { Animated, Keyboard, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { onBackButton } from '../../../device/backButton'
+import { colors } from '../../core/colors'
+import { screenMetrics } from '../../core/screenMetrics'
+import { drawAbove } from './LayerHost'
+
+type Edge = 'centre' | 'bottom' | 'top' | 'right' | 'left'
+
+interface LayerProps {
+  edge: Edge
+  /** How dark the ground gets, 0 to 1. */
+  dim: number
+  /** How long it takes to slide in; without it everything stands at once. */
+  ms?: number
+  /** How far the content comes from, where it isn't a whole screen. */
+  size?: number
+  /** Lies above the whole app instead of above its page, and waits out of sight while another screen is open. */
+  modal?: boolean
+  /** Slides out again before `onAway` and `onBack` are told. */
+  slideOut?: boolean
+  /** A tap beside the content; without it such taps are dead. */
+  onAway?(): void
+  /** The phone's back button; without it the press is dead. */
+  onBack?(): void
+  children?: ReactNode
+}
+
+let count = 0
+
+/**
+ * The dim ground with something that slides in from an edge or stands in the middle:
+ * `<Layer edge="bottom" dim={0.2} ms={200} onAway={shut}>...</Layer>`. The owner takes the layer away.
+ */
+export class Layer extends Component<LayerProps> {
+  static override contextType = NavigationContext
+  declare context: ContextType<typeof NavigationContext>
+
+  private id = ++count
+  private shown = new Animated.Value(this.props.ms ? 0 : 1)
+  private stop: (() => void)[] = []
+  private isLeaving = false
+
+  override componentDidMount() {
+    // An open keyboard would cover what comes from below, and the buttons of a dialog.
+    Keyboard.dismiss()
+    const stopBack = onBackButton(() => {
+      // The press is meant for the screen above.
+      if (this.isCovered()) return false
+      if (this.props.onBack) this.slideAway(this.props.onBack)
+      return true
+    })
+    const turns = (['blur', 'focus'] as const).map(turn => this.context?.addListener(turn, this.drawAbove))
+    this.stop = [stopBack, ...turns.filter(stop => !!stop)]
+    this.slide(1)
+    this.drawAbove()
+  }
+
+  override componentDidUpdate() {
+    this.drawAbove()
+  }
+
+  override componentWillUnmount() {
+    for (const stop of this.stop) stop()
+    if (this.props.modal) drawAbove(this.id, null)
+  }
+
+  /** Another screen lies above this one's page, opened by a push notice perhaps. */
+  private isCovered = () => this.context?.isFocused() === false
+
+  /** For buttons inside: the content slides out, then `next` runs. */
+  slideAway(next: () => void) {
+    if (!this.props.slideOut) return next()
+    if (this.isLeaving) return
+    this.isLeaving = true
+    this.slide(0, next)
+  }
+
+  private slide(to: 0 | 1, then?: () => void) {
+    const { ms } = this.props
+    if (ms) Animated.timing(this.shown, { toValue: to, duration: ms, useNativeDriver: true }).start(then)
+    else then?.()
+  }
+
+  /** What stands in the layer belongs to the same screen. */
+  private drawAbove = () => {
+    if (this.props.modal)
+      drawAbove(this.id, <NavigationContext value={this.context}>{this.draw(this.isCovered())}</NavigationContext>)
+  }
+
+  private draw(isHidden = false) {
+    const { edge, dim, onAway, children } = this.props
+    return (
+      <View style={[StyleSheet.absoluteFill, styles.layer, places[edge], isHidden && { display: 'none' }]}>
+        <Animated.View
+          style={[StyleSheet.absoluteFill, styles.ground, { opacity: Animated.multiply(this.shown, dim) }]}
+        />
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          tabIndex={-1}
+          aria-hidden
+          onPress={onAway && (() => this.slideAway(onAway))}
+        />
+        <Animated.View aria-modal style={[{ transform: this.path() }, sides[edge]]}>
+          {children}
+        </Animated.View>
+      </View>
+    )
+  }
+
+  private path() {
+    const { edge, ms, size = screenMetrics.sheight } = this.props
+    if (edge === 'centre' || !ms) return []
+    const from = edge === 'bottom' || edge === 'right' ? size : -size
+    const way = this.shown.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
+    return [edge === 'left' || edge === 'right' ? { translateX: way } : { translateY: way }]
+  }
+
+  override render() {
+    return this.props.modal ? null : this.draw()
+  }
+}
+
+const places: Record<Edge, ViewStyle> = {
+  centre: { justifyContent: 'center', alignItems: 'center' },
+  bottom: { justifyContent: 'flex-end' },
+  top: { justifyContent: 'flex-start' },
+  right: { flexDirection: 'row', justifyContent: 'flex-end' },
+  left: { flexDirection: 'row', justifyContent: 'flex-start' },
+}
+
+/** Panels at the side are as high as the screen; what comes from below or above can be no higher, if parts of it shrink. */
+const sides: Record<Edge, ViewStyle> = {
+  centre: {},
+  bottom: { maxHeight: '100%' },
+  top: { maxHeight: '100%' },
+  right: { height: '100%' },
+  left: { height: '100%' },
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 1000, overflow: 'hidden' },
+  ground: { backgroundColor: colors.black },
+})

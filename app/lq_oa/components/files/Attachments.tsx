@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { type PickedFile, pickMedia, type UploadedFile, upload } from '../../core/host/files'
+import { BasePage } from '../page/BasePage'
+import { FileRows, type Thumb } from './FileRows'
+
+interface AttachmentsProps {
+  /** The files to start with. Later changes of the owner's list aren't read. */
+  files?: UploadedFile[]
+  /** The row above the files; a press on it should run `add`. */
+  head(count: number, add: () => void): ReactNode
+  /** The whole list after every upload and every removal. */
+  onChange?(files: UploadedFile[]): void
+  /** On while a file is on its way. */
+  onBusy?(isBusy: boolean): void
+  /** Offers the phone's files beside camera and library. */
+  browse?: boolean
+  /** Files of any kind; without it they go up as photos. */
+  bare?: boolean
+  /** How long the sheet takes to get out of the way. */
+  wait?: number
+  thumb?: Thumb
+  stretch?: boolean
+  oneLine?: boolean
+  gap?: number
+  rowStyle?: StyleProp<ViewStyle>
+  style?: StyleProp<ViewStyle>
+}
+
+/**
+ * A list of attachments that grows by pictures from camera and library. Each field of this kind is this one under a head
+ * row of its own:
+ *
+ *     <Attachments head={(count, add) => <Tap onPress={add}>...</Tap>} onChange={files => ...} onBusy={...} />
+ */
+export class Attachments extends BasePage<never, object, AttachmentsProps> {
+  private dataList = this.props.files ?? []
+
+  private change(dataList: UploadedFile[]) {
+    this.dataList = dataList
+    this.forceUpdate()
+    this.props.onChange?.(dataList)
+  }
+
+  add = () => {
+    const { browse, wait } = this.props
+    pickMedia(this, { browse, wait }, files => void this.uploadFile(files))
+  }
+
+  uploadFile = (files: PickedFile[]) =>
+    upload(this, files, {
+      bare: this.props.bare,
+      onBusy: this.props.onBusy,
+      onStored: stored => this.change([...this.dataList, ...stored]),
+    })
+
+  deleteFile = (i: number) => this.change(this.dataList.filter((_file, at) => at !== i))
+
+  override render() {
+    const { head, thumb, stretch, oneLine, gap, rowStyle, style } = this.props
+    return (
+      <View style={style}>
+        {head(this.dataList.length, this.add)}
+        <FileRows
+          files={this.dataList}
+          thumb={thumb}
+          stretch={stretch}
+          oneLine={oneLine}
+          gap={gap}
+          rowStyle={rowStyle}
+          onDelete={this.deleteFile}
+        />
+        {this.layers()}
+      </View>
+    )
+  }
+}

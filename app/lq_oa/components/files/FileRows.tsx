@@ -1,0 +1,96 @@
+import { Component } from 'react'
+import { Image, type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { HeadCutText } from '../../../device/HeadCutText'
+import { colors } from '../../core/colors'
+import { openFile, storedPicture, type UploadedFile } from '../../core/host/files'
+import { images } from '../../core/images'
+import { screenMetrics } from '../../core/screenMetrics'
+import { stringUtils } from '../../core/text/stringUtils'
+import { Tap } from '../Tap'
+
+const { getW, getF } = screenMetrics
+
+/** How a file's picture is loaded: with the login in the request's header or in the address, or not at all. */
+export type Thumb = 'header' | 'token' | 'icon'
+
+interface FileRowsProps {
+  files: UploadedFile[]
+  thumb?: Thumb
+  /** The whole picture is squeezed into its place instead of being cropped. */
+  stretch?: boolean
+  /** The space around a row. */
+  rowStyle?: StyleProp<ViewStyle>
+  /** Shortens a long name instead of giving it more lines. */
+  oneLine?: boolean
+  /** Between "预览" and "删除". */
+  gap?: number
+  /** Offers "删除", which asks nothing: the file only leaves the list. */
+  onDelete?(i: number): void
+}
+
+const labelOf = ({ name, sizeStr }: UploadedFile) => `${name ?? ''} (${sizeStr || '0KB'})`
+
+/** Attachments with name, size and preview: `<FileRows files={record.attachFiles.map(uploaded)} />`. */
+export const FileRows = ({
+  files,
+  thumb = 'header',
+  stretch,
+  rowStyle,
+  oneLine,
+  gap = 30,
+  onDelete,
+}: FileRowsProps) => {
+  const NameText = oneLine ? HeadCutText : Text
+  return files.map((file, i) => (
+    <View key={i} style={[styles.row, rowStyle]}>
+      <Picture key={file.path} path={file.path ?? ''} thumb={thumb} stretch={stretch} />
+      <View style={styles.middle}>
+        <NameText style={styles.name}>{labelOf(file)}</NameText>
+        <View style={[styles.deeds, { gap: getW(gap) }]}>
+          <Tap hitSlop={8} onPress={() => openFile(file)}>
+            <Text style={styles.preview}>预览</Text>
+          </Tap>
+          {onDelete && (
+            <Tap hitSlop={8} onPress={() => onDelete(i)}>
+              <Text style={styles.delete}>删除</Text>
+            </Tap>
+          )}
+        </View>
+      </View>
+    </View>
+  ))
+}
+
+/** What is no picture, or can't be loaded, shows as a document. */
+class Picture extends Component<{ path: string; thumb: Thumb; stretch?: boolean }, { hasFailed: boolean }> {
+  override state = { hasFailed: false }
+  // Drawing a row again must not load its picture again.
+  private source = storedPicture(this.props.path, this.props.thumb === 'token')
+
+  override render() {
+    const { path, thumb, stretch } = this.props
+    const isDocument = typeof stringUtils.isFilePreview(path.slice(path.lastIndexOf('.') + 1)) === 'string'
+    const style: StyleProp<ImageStyle> = thumb === 'header' ? styles.photo : styles.smallPhoto
+    return thumb === 'icon' || !path || isDocument || this.state.hasFailed ? (
+      <Image source={images.wjword()} style={style} resizeMode="contain" />
+    ) : (
+      <Image
+        source={this.source}
+        style={style}
+        resizeMode={stretch ? 'stretch' : 'cover'}
+        onError={() => this.setState({ hasFailed: true })}
+      />
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', backgroundColor: colors.field },
+  photo: { width: getW(40), height: getW(55) },
+  smallPhoto: { width: getW(27), height: getW(30) },
+  middle: { flex: 1, marginLeft: getW(10) },
+  name: { fontSize: getF(12), color: colors.text },
+  deeds: { flexDirection: 'row', marginTop: getW(6) },
+  preview: { fontSize: getF(12), color: colors.main },
+  delete: { fontSize: getF(12), color: '#DE3C3C' },
+})

@@ -1,0 +1,61 @@
+import { Component } from 'react'
+import { StyleSheet } from 'react-native'
+import { colors } from '../../core/colors'
+import type { UploadedFile } from '../../core/host/files'
+import { screenMetrics } from '../../core/screenMetrics'
+import { Attachments } from '../files/Attachments'
+import { LoadingModal } from '../page/LoadingModal'
+import { FieldRow } from './FieldRow'
+
+const { getW } = screenMetrics
+
+interface FormAttachmentFieldProps {
+  /** The form's record of this field; its `imageList` always holds the files shown. */
+  dataDic?: { controlValue?: { title?: string; isMust?: unknown } | null; imageList?: UploadedFile[] | null }
+}
+
+/** The attachments of a form that the service defines. */
+export class FormAttachmentField extends Component<FormAttachmentFieldProps, { isBusy: boolean; turn: number }> {
+  override state = { isBusy: false, turn: 0 }
+
+  /** Each file has a cover of its own: one follows another before anything is drawn, also one that was sent away. */
+  private showBusy = (isBusy: boolean) => this.setState(({ turn }) => ({ isBusy, turn: turn + 1 }))
+
+  override render() {
+    const { dataDic } = this.props
+    if (!dataDic) return null
+    const { title, isMust } = dataDic.controlValue ?? {}
+    return (
+      <>
+        <Attachments
+          files={dataDic.imageList ?? []}
+          onChange={files => {
+            dataDic.imageList = files
+          }}
+          onBusy={this.showBusy}
+          wait={400}
+          oneLine
+          rowStyle={styles.row}
+          style={styles.field}
+          head={(count, add) => (
+            <FieldRow
+              label={title || '附件'}
+              required={isMust}
+              value={count ? String(count) : ''}
+              placeholder="请添加图片/视频"
+              valueStyle={!count && styles.hint}
+              onPress={add}
+            />
+          )}
+        />
+        <LoadingModal key={this.state.turn} showDialog={this.state.isBusy} />
+      </>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  field: { backgroundColor: colors.white },
+  hint: { color: '#AAAAAA' },
+  row: { padding: getW(8), marginBottom: getW(8) },
+})

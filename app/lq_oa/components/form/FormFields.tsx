@@ -1,0 +1,226 @@
+import { Component, type ComponentType } from 'react'
+import { type KeyboardTypeOptions, type StyleProp, TextInput, type TextStyle, type ViewStyle } from 'react-native'
+import { EventName, emit, listen, refreshEvents, type Subscription } from '../../core/events'
+import { decimal, formatDate, formatDate2 } from '../../core/text/formats'
+import { NoticeDialog } from '../dialogs/dialogs'
+import { MultiSelectOptionSheet, optionLines, type SelectOption, SelectOptionSheet } from '../pickers/choiceSheets'
+import { type DatePickerProps, TimeRangePickerDialog } from '../pickers/datePickers'
+import { FieldRow, fieldText, placeholderColor } from './FieldRow'
+
+/**
+ * The fields of forms that the service defines. Each shows the value of its record when it is created and from then on
+ * writes into that record, from which the form takes all values when it is sent.
+ */
+export interface FormFieldRecord {
+  controlValue?: { title?: string; isMust?: unknown; hintText?: string; optionSetStr?: string } | null
+  value?: string | null
+  startDate?: string
+  endDate?: string
+}
+
+/** Star, title and hint as the record has them. */
+const frameOf = ({ controlValue }: FormFieldRecord, hint: string) => ({
+  label: controlValue?.title,
+  star: controlValue?.isMust,
+  hint: controlValue?.hintText || hint,
+})
+
+interface FormTextInputProps {
+  dataDic?: FormFieldRecord
+  /** A numeric field tells 0 for what is no number above it. */
+  callback?(text: string | 0): void
+  keyboardType?: KeyboardTypeOptions
+  bgstyle?: StyleProp<ViewStyle>
+  inputStyle?: StyleProp<ViewStyle>
+}
+
+export class FormTextInput extends Component<FormTextInputProps, { text: string }> {
+  // A phone shows nothing for what is no text.
+  override state = { text: String(this.props.dataDic?.value ?? '') }
+  private listening?: Subscription
+
+  override componentDidMount() {
+    this.listening = listen(refreshEvents.online_list_data, this.takeOnlineItem)
+  }
+
+  override componentWillUnmount() {
+    this.listening?.remove()
+  }
+
+  /** A form opened for something that goes live names it in this field. */
+  private takeOnlineItem = ({ planName, describe }: { planName?: string; describe?: string } = {}) => {
+    if (!this.props.dataDic?.controlValue?.title?.includes('上线清单功能')) return
+    this.take((planName ?? '') + (describe ? `\n${describe}` : ''))
+  }
+
+  private take = (typed: string) => {
+    const { dataDic, callback, keyboardType } = this.props
+    const isNumber = keyboardType === 'numeric'
+    const text = isNumber ? decimal(typed) : typed
+    this.setState({ text })
+    if (dataDic) dataDic.value = text
+    callback?.(isNumber && !(Number(text) > 0) ? 0 : text)
+  }
+
+  override render() {
+    const { dataDic, keyboardType = 'default', bgstyle, inputStyle } = this.props
+    if (!dataDic) return null
+    const { hint, ...frame } = frameOf(dataDic, '请填写')
+    return (
+      <FieldRow {...frame} style={bgstyle} labelStyle={inputStyle}>
+        <TextInput
+          style={fieldText}
+          multiline
+          placeholder={hint}
+          placeholderTextColor={placeholderColor}
+          aria-label={frame.label}
+          keyboardType={keyboardType}
+          value={this.state.text}
+          onChangeText={this.take}
+        />
+      </FieldRow>
+    )
+  }
+}
+
+interface FormSelectFieldProps<O> {
+  dataDic?: FormFieldRecord
+  /** The options; without them those of the record count. */
+  dataList?: O[]
+  /** What to say when there are none. */
+  tip?: string
+  callback?(option: O): void
+}
+
+interface FormSelectFieldState<O> {
+  text: string
+  options: O[]
+  isOpen: boolean
+}
+
+export class FormSelectField<O extends SelectOption = SelectOption> extends Component<
+  FormSelectFieldProps<O>,
+  FormSelectFieldState<O>
+> {
+  override state: FormSelectFieldState<O> = {
+    text: this.props.dataDic?.value ?? '',
+    options: optionLines(this.props.dataDic?.controlValue?.optionSetStr).map(_selectValue => ({ _selectValue }) as O),
+    isOpen: false,
+  }
+
+  static getDerivedStateFromProps = ({ dataList }: FormSelectFieldProps<SelectOption>) =>
+    dataList?.length ? { options: dataList } : null
+
+  private shut = () => this.setState({ isOpen: false })
+
+  private take = (option: O) => {
+    const { dataDic, callback } = this.props
+    this.setState({ text: option._selectValue, isOpen: false })
+    if (dataDic) dataDic.value = option._selectValue
+    callback?.(option)
+  }
+
+  override render() {
+    const { dataDic, tip } = this.props
+    const { text, options, isOpen } = this.state
+    if (!dataDic) return null
+    return (
+      <>
+        <FieldRow {...frameOf(dataDic, '请选择')} value={text} onPress={() => this.setState({ isOpen: true })} />
+        {isOpen &&
+          (options.length ? (
+            <SelectOptionSheet dataList={options} callback={this.take} cancle={this.shut} />
+          ) : (
+            <NoticeDialog modal text={tip || '当前选项数据不存在，请联系管理员处理！'} callback={this.shut} />
+          ))}
+      </>
+    )
+  }
+}
+
+interface FormMultiSelectFieldProps {
+  dataDic?: FormFieldRecord
+}
+
+export class FormMultiSelectField extends Component<FormMultiSelectFieldProps, { text: string; isOpen: boolean }> {
+  override state = { text: this.props.dataDic?.value ?? '', isOpen: false }
+
+  private take = (texts: string[]) => {
+    const { dataDic } = this.props
+    this.setState({ isOpen: false })
+    if (!texts.length || !dataDic) return
+    dataDic.value = texts.join('，')
+    this.setState({ text: dataDic.value })
+  }
+
+  override render() {
+    const { dataDic } = this.props
+    if (!dataDic) return null
+    return (
+      <>
+        <FieldRow
+          {...frameOf(dataDic, '请选择')}
+          value={this.state.text}
+          onPress={() => this.setState({ isOpen: true })}
+        />
+        {this.state.isOpen && (
+          <MultiSelectOptionSheet
+            dataDic={dataDic}
+            callback={this.take}
+            cancle={() => this.setState({ isOpen: false })}
+          />
+        )}
+      </>
+    )
+  }
+}
+
+interface FormDateFieldProps {
+  dataDic?: FormFieldRecord
+  /** A start and an end. */
+  mutil?: boolean
+  /** "date" leaves the time out. */
+  mode?: string
+  /** What lets choose the date, unless the usual dialog does. */
+  Dialog?: ComponentType<DatePickerProps>
+  callback?(start: string, end: string): void
+  style?: StyleProp<ViewStyle>
+  titleStyle?: StyleProp<TextStyle>
+  textInputStyle?: StyleProp<TextStyle>
+}
+
+export class FormDateField extends Component<FormDateFieldProps, { text: string; isOpen: boolean }> {
+  override state = { text: firstDates(this.props.dataDic), isOpen: false }
+
+  private take = (...ends: [string, string]) => {
+    const { dataDic, mutil, mode = '', callback } = this.props
+    const [start, end] = ends.map(text => formatDate(mode, formatDate2('YYYY-MM-DD HH:mm', text)) as string)
+    this.setState({ text: mutil ? `${start}\n${end}` : start, isOpen: false })
+    if (dataDic) Object.assign(dataDic, mutil ? { startDate: start, endDate: end } : { value: start })
+    callback?.(start, end)
+    emit(EventName.approvalSameTime)
+  }
+
+  override render() {
+    const { dataDic, mutil, mode, Dialog = TimeRangePickerDialog, style, titleStyle, textInputStyle } = this.props
+    if (!dataDic) return null
+    return (
+      <>
+        <FieldRow
+          {...frameOf(dataDic, '请选择')}
+          value={this.state.text}
+          onPress={() => this.setState({ isOpen: true })}
+          style={style}
+          titleStyle={titleStyle}
+          valueStyle={textInputStyle}
+        />
+        {this.state.isOpen && (
+          <Dialog mutil={mutil} mode={mode} callback={this.take} cancle={() => this.setState({ isOpen: false })} />
+        )}
+      </>
+    )
+  }
+}
+
+const firstDates = ({ value, startDate, endDate }: FormFieldRecord = {}) =>
+  startDate && endDate ? `${startDate}\n${endDate}` : (value ?? '')

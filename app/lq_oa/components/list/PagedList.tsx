@@ -1,0 +1,272 @@
+import { Component, createRef, memo, type ReactElement, type ReactNode } from 'react'
+import { FlatList, type ListRenderItem, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { PullDown } from '../../../device/PullDown'
+import { type Asker, ask } from '../../core/api/ask'
+import { Pages, type Paging, RefreshState } from '../../core/api/paging'
+import { pager, type ResponseEnvelope } from '../../core/api/post'
+import type { Url } from '../../core/api/urls'
+import type { AppEvent } from '../../core/events'
+import type { RouteName } from '../../core/navigation/routes'
+import { BasePage } from '../page/BasePage'
+import { EmptyView } from '../page/EmptyView'
+import { SafeView } from '../page/SafeView'
+import { RefreshFooter } from './RefreshFooter'
+
+/** Everything in which one list of the service differs from another. */
+export interface List<R> extends Paging<R> {
+  url: Url
+  get?: boolean
+  /** The conditions, without paging. Further pages repeat those of the first. */
+  query(word: string): object
+  /** The paging fields go in a record `pager`. */
+  nested?: boolean
+  /** One request brings all rows, whose number and order the query gives; 'end' says so below a few of them. */
+  once?: 'bare' | 'end'
+  /** Where the rows are in the answer's data, its `list` unless said otherwise. */
+  // biome-ignore lint/suspicious/noExplicitAny: each path wraps its rows in its own way
+  rows?(data: any): R[] | undefined
+  renderRow(row: R, i: number): ReactElement | null
+  head?: ReactElement
+  /** The overlay covers the page while any page loads; 'first': only the first one; 'pull': the spinner of a pull-down. */
+  overlay?: 'first' | 'pull'
+  /** What a lost first page shows in place of the network-error view. */
+  onNetworkError?: 'toast' | 'silent'
+  /** The place of the view for an empty list; false: none. */
+  empty?: StyleProp<ViewStyle> | false
+  /** When a refresh drops the old rows: at the answer, when it is 'asked', or only 'replaced' by new ones. */
+  drop?: 'asked' | 'replaced'
+  /** The event after which it loads again, and how long after it; `start` delays the first load. */
+  reloadOn?: AppEvent
+  wait?: number
+  start?: number
+  onRefresh?(body: object): void
+  onResponse?(answer: ResponseEnvelope, rows: R[]): void
+}
+
+/** What a list needs of the page around it: overlay, network-error view, events and timers that end with the page. */
+type ListOwner = Asker & Pick<BasePage, 'on' | 'later' | 'showToast' | 'hideNetWorkError'>
+
+let count = 0
+
+/** With this a phone doesn't even look at rows that stay. The toolkit's types don't know it. */
+const keepRows = { strictMode: true }
+
+/**
+ * A list that loads from the service, with pull-down, further pages, footer and empty view:
+ *
+ *     <PagedList page={this} url="KNoticeListPath" query={keyWord => given({ keyWord })}
+ *       renderRow={notice => <NoticeCard notice={notice} />} />
+ *
+ * The page gives the overlay and the network-error view; its `reload` calls the list's.
+ */
+export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
+  private pages = new Pages<R>(this.props)
+  private kind = `list ${++count}`
+  private word = ''
+  private conditions: object = {}
+  private inner = createRef<Inner>()
+  private view = createRef<FlatList<R>>()
+  private isMounted = false
+  /** Nothing shows in the place of a first page that was lost without a word. */
+  private isSilent = false
+
+  get rows() {
+    return this.pages.rows
+  }
+
+  override componentDidMount() {
+    this.isMounted = true
+    const { page, reloadOn, wait, start } = this.props
+    if (reloadOn) page.on(reloadOn, () => this.isMounted && this.reload(), wait)
+    if (start === undefined) this.reload()
+    else page.later(start, () => this.isMounted && this.reload())
+  }
+
+  override componentWillUnmount() {
+    this.isMounted = false
+  }
+
+  reload = () => {
+    const conditions = this.props.query(this.word)
+    // Other rows are read from the first one on.
+    if (JSON.stringify(conditions) !== JSON.stringify(this.conditions))
+      this.view.current?.scrollToOffset({ offset: 0, animated: false })
+    this.conditions = conditions
+    this.pages.refresh()
+    if (this.props.drop === 'asked') this.pages.clear()
+    this.load()
+    this.props.onRefresh?.(this.conditions)
+  }
+
+  /** The next page, or the one that failed. */
+  more = () => {
+    this.pages.more()
+    this.load()
+  }
+
+  search(word: string) {
+    this.word = word
+    this.reload()
+  }
+
+  patch(id: unknown, change: Partial<R>) {
+    this.pages.patch(id, change)
+    this.redraw()
+  }
+
+  remove(id: unknown) {
+    this.pages.remove(id)
+    this.redraw()
+  }
+
+  private paging() {
+    const { once, nested } = this.props
+    const { due, size } = this.pages
+    return once ? {} : nested ? { pager: pager(due, size) } : { pageIndex: due, pageSize: size }
+  }
+
+  private load() {
+    const { page, url, get, rows = data => data?.list, once, overlay, onNetworkError, drop, onResponse } = this.props
+    const { pages } = this
+    const isFirst = pages.due === 0
+    pages.paging = once ? { size: Number.POSITIVE_INFINITY, ...this.props } : this.props
+    const failed = () => {
+      if (isFirst && drop === 'replaced' && pages.rows.length) pages.state = RefreshState.Idle
+      else pages.failed()
+    }
+    ask(page, {
+      url,
+      get,
+      kind: this.kind,
+      body: { ...this.conditions, ...this.paging() },
+      overlay: overlay === 'pull' || (overlay === 'first' && !isFirst) ? false : undefined,
+      onResponse: () => {
+        this.isSilent = false
+        page.hideNetWorkError()
+      },
+      onSuccess: (data, answer) => {
+        const found = data ? rows(data) : undefined
+        const isNextDue = pages.came(Array.isArray(found) ? found : [])
+        if (once === 'bare') pages.state = RefreshState.Idle
+        onResponse?.(answer, pages.rows)
+        if (isNextDue && !once) this.load()
+      },
+      onFail: failed,
+      onNetworkError: () => {
+        failed()
+        this.isSilent = isFirst && onNetworkError === 'silent'
+        if (!isFirst || this.isSilent) return
+        if (onNetworkError === 'toast') page.showToast('网络异常')
+        else page.showNetWorkError()
+      },
+      onSettled: this.redraw,
+    })
+    this.redraw()
+  }
+
+  private reachEnd = () => {
+    if (!this.props.once && this.pages.reachedEnd()) this.load()
+  }
+
+  private renderItem?: ListRenderItem<R>
+
+  /** What the list learns by itself draws new rows only; when the owner draws the list, all rows on the screen follow. */
+  private redraw = () => this.inner.current?.forceUpdate()
+
+  /** A row that keeps something of its record must not hand it to the next record in its place. */
+  private keyOf = (row: R, i: number) =>
+    `${(row as Record<string, unknown> | null)?.[this.props.id ?? 'id'] ?? ''}.${i}`
+
+  override render() {
+    const { renderRow } = this.props
+    const draw = (row: R, i: number) => renderRow(row, i)
+    this.renderItem = ({ item, index }) => <Row row={item} i={index} draw={draw} />
+    return <Inner ref={this.inner} draw={this.draw} />
+  }
+
+  private draw = () => {
+    const { head, empty, overlay } = this.props
+    const { rows, state } = this.pages
+    const isWaiting = state === RefreshState.HeaderRefreshing
+    const hasNoEmptyView = empty === false || isWaiting || this.isSilent
+    return (
+      <FlatList
+        ref={this.view}
+        data={rows}
+        style={styles.list}
+        contentContainerStyle={!rows.length && styles.full}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={this.keyOf}
+        renderItem={this.renderItem}
+        {...keepRows}
+        ListHeaderComponent={head}
+        ListEmptyComponent={hasNoEmptyView ? null : <EmptyView style={[styles.empty, empty]} />}
+        ListFooterComponent={rows.length ? <RefreshFooter state={state} onAgain={this.more} /> : null}
+        onEndReachedThreshold={0.1}
+        onEndReached={this.reachEnd}
+        onScrollBeginDrag={() => this.pages.scrolled()}
+        refreshControl={<PullDown refreshing={overlay === 'pull' && isWaiting} onRefresh={this.reload} />}
+      />
+    )
+  }
+}
+
+class Inner extends Component<{ draw(): ReactNode }> {
+  override render() {
+    return this.props.draw()
+  }
+}
+
+interface RowProps<R> {
+  row: R
+  i: number
+  draw(row: R, i: number): ReactElement | null
+}
+
+const Drawn = <R,>({ row, i, draw }: RowProps<R>) => draw(row, i)
+
+/** Drawn again only for another record or by the list's owner. What can't be drawn costs its own place only. */
+const Row = memo(<R,>(props: RowProps<R>) => (
+  <SafeView>
+    <Drawn {...props} />
+  </SafeView>
+))
+
+/** A list that is a page of its own, as in a tab. Its owner gets it through `subRef` and hands it words to search for. */
+export abstract class ListPage<N extends RouteName, R, S = object, P = object> extends BasePage<
+  N,
+  S,
+  P & { subRef?(list: ListPage<never, R>): void }
+> {
+  protected inner = createRef<PagedList<R>>()
+
+  abstract list(): List<R>
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.props.subRef?.(this as unknown as ListPage<never, R>)
+  }
+
+  searchData(word: string) {
+    this.inner.current?.search(word)
+  }
+  onHeaderRefresh() {
+    this.inner.current?.reload()
+  }
+  onFooterRefresh() {
+    this.inner.current?.more()
+  }
+  override reload() {
+    this.onHeaderRefresh()
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <View style={styles.list}>
+        <PagedList ref={this.inner} page={this} {...this.list()} />
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 }, full: { flexGrow: 1 }, empty: { flex: 1 } })

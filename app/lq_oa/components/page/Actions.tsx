@@ -1,0 +1,88 @@
+import { Component } from 'react'
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native'
+import { colors } from '../../core/colors'
+import { screenMetrics } from '../../core/screenMetrics'
+import { Tap } from '../Tap'
+
+const { getW, getF, getSmallDP, addIpxBottomHeight } = screenMetrics
+
+/** One thing that can be done with a record. */
+export interface Action {
+  text: string
+  run(): void
+  look?: 'line' | 'grey' | 'blue' | 'red'
+  icon?: ImageSourcePropType
+}
+
+/** The service says by code what may be done, and in which order; codes that the app doesn't know give nothing. */
+export const offered = (
+  list: { value: number; name: string }[] | undefined,
+  table: Record<number, () => void>,
+): Action[] => (list ?? []).flatMap(({ value, name }) => (table[value] ? [{ text: name, run: table[value] }] : []))
+
+interface ActionsProps {
+  items: Action[]
+  /** Buttons on a card, a bar at the lower edge of the screen, or rows in an opened menu. */
+  as: 'row' | 'bar' | 'menu'
+  /** What a menu says when nothing can be done. */
+  none?: string
+}
+
+/** What may be done with a record: `<Actions as="bar" items={[{ text: '同意', run: this.agree, look: 'blue' }]} />`. */
+export class Actions extends Component<ActionsProps> {
+  override render() {
+    const { items, as, none } = this.props
+    if (!items.length) return none ? <Text style={styles.none}>{none}</Text> : null
+    const look = places[as]
+    return (
+      <View style={look.all}>
+        {items.map(({ text, run, look: colour = 'line', icon }) => (
+          <Tap key={text} style={[look.item, as !== 'menu' && grounds[colour]]} onPress={run}>
+            {icon && <Image source={icon} style={styles.icon} />}
+            <Text style={[look.text, as !== 'menu' && { color: words[colour] }]}>{text}</Text>
+          </Tap>
+        ))}
+      </View>
+    )
+  }
+}
+
+const words = { line: colors.main, grey: colors.soft, blue: colors.white, red: colors.white }
+const grounds = StyleSheet.create({
+  line: { borderWidth: 1, borderColor: colors.main },
+  grey: { borderWidth: 1, borderColor: '#C7C7C7' },
+  blue: { backgroundColor: colors.main },
+  red: { backgroundColor: '#FA4628' },
+})
+
+const middle = { alignItems: 'center', justifyContent: 'center' } as const
+const places = {
+  row: StyleSheet.create({
+    all: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: getW(8) },
+    item: { ...middle, height: getW(28), paddingHorizontal: getW(12), borderRadius: getW(14) },
+    text: { fontSize: getF(12) },
+  }),
+  bar: StyleSheet.create({
+    all: {
+      flexDirection: 'row',
+      gap: getW(10),
+      padding: getW(10),
+      paddingBottom: getW(10) + addIpxBottomHeight(),
+      backgroundColor: colors.white,
+      borderTopWidth: getSmallDP(0.5),
+      borderTopColor: colors.line,
+    },
+    item: { ...middle, flex: 1, flexDirection: 'row', height: getW(42), borderRadius: getW(5) },
+    text: { fontSize: getF(15) },
+  }),
+  menu: StyleSheet.create({
+    all: { backgroundColor: colors.white, borderRadius: getW(6), paddingHorizontal: getW(14) },
+    item: { flexDirection: 'row', alignItems: 'center', height: getW(42), minWidth: getW(96) },
+    text: { fontSize: getF(14), color: colors.text },
+  }),
+}
+
+const styles = StyleSheet.create({
+  icon: { width: getW(18), height: getW(18), marginRight: getW(8) },
+  none: { padding: getW(14), fontSize: getF(13), color: colors.faint },
+})

@@ -1,0 +1,372 @@
+import { NavigationRouteContext } from '@react-navigation/native'
+import { Component, type ContextType, Fragment, type ReactNode } from 'react'
+import {
+  type EmitterSubscription,
+  Image,
+  Keyboard,
+  type KeyboardEvent,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { onForeground } from '../../../device/foreground'
+import type { Confirmation, Saver } from '../../core/api/save'
+import { colors } from '../../core/colors'
+import { type AppEvent, listen, type Subscription } from '../../core/events'
+import { GlobalCache } from '../../core/globalCache'
+import { closeWheel } from '../../core/host/wheel'
+import { images } from '../../core/images'
+import {
+  closeScreens,
+  guardInput,
+  isOnTop,
+  navigate,
+  placeInStack,
+  placesWithInput,
+} from '../../core/navigation/navigation'
+import type { RouteName, RouteParams } from '../../core/navigation/routes'
+import { screenMetrics } from '../../core/screenMetrics'
+import { screenUnits } from '../../core/screenUnits'
+import { storage } from '../../core/session/storage'
+import { Toast } from '../../core/toast'
+import { ConfirmDialog, SimpleConfirmDialog } from '../dialogs/dialogs'
+import { MediaPickerDialog } from '../files/MediaPickerDialog'
+import { GradientButton } from '../GradientButton'
+import { EmptyView } from './EmptyView'
+import { LoadingView } from './LoadingView'
+import { PageHeader, type PageHeaderProps } from './PageHeader'
+
+const { getW, getF } = screenMetrics
+
+type Style = StyleProp<ViewStyle>
+type Params<R> = R extends keyof RouteParams ? Partial<RouteParams[R]> : Record<string, never>
+
+export interface ScreenProps {
+  route?: { key: string; name: string; params?: object }
+}
+
+/**
+ * The frame of a screen: title bar, body, and over the body the loading, network-error and empty views and the layers
+ * that the screen opens. A screen gives `renderHeader`, `renderContent` and `reload`:
+ *
+ *     class AboutPage extends BasePage<'AboutPage'> {
+ *       override renderHeader() { return this.bar('关于') }
+ *       override renderContent() { return <Text>{this.params.name}</Text> }
+ *     }
+ *
+ * Listeners, timers and layers that start through the frame end with the screen.
+ */
+export abstract class BasePage<R extends RouteName = never, S = object, P = object>
+  extends Component<P & ScreenProps, S>
+  implements Saver
+{
+  static override contextType = NavigationRouteContext
+  declare context: ContextType<typeof NavigationRouteContext>
+
+  isAlive = false
+  isSaving = false
+  readonly requests = new Map<string, object>()
+  private frame = {
+    isLoading: false,
+    asked: 0,
+    /** Counts the overlays: each keeps its own style, also when one follows another at once. */
+    overlay: 0,
+    loadingStyle: undefined as Style,
+    isEmpty: false,
+    emptyStyle: undefined as Style,
+    hasNoNetwork: false,
+  }
+  private opened: { id: number; draw(shut: () => void): ReactNode; shut(): void }[] = []
+  private layerCount = 0
+  private shutQuestion?: () => void
+  private listenings: (Subscription | EmitterSubscription)[] = []
+  private timers = new Set<ReturnType<typeof setTimeout>>()
+  private hasLeft = false
+  /** Something has changed that isn't drawn yet. */
+  private isStale = false
+
+  /** What the screen was opened with. */
+  get params(): Params<R> {
+    return (this.props.route?.params ?? {}) as Params<R>
+  }
+
+  // What a screen gives.
+
+  renderHeader(): ReactNode {
+    return null
+  }
+  renderContent(): ReactNode {
+    return null
+  }
+  /** Loads again, after a press on "点我重试". */
+  reload() {}
+  /** Another screen returned to this one with other params. */
+  paramsChanged?(params: Params<R>): void
+  /** Something stands here that isn't sent yet: a push notice then leaves the screen open. */
+  holdsInput?(): boolean
+
+  // The life of a screen. A screen with steps of its own runs these first.
+
+  override componentDidMount() {
+    this.isAlive = true
+    // What stands on the page is there first, and a list has asked its first question by now.
+    if (this.isStale) this.forceUpdate()
+    if (this.holdsInput) this.listenings.push(guardInput(() => (this.holdsInput?.() ? this.key : undefined)))
+    this.listenings.push(
+      Keyboard.addListener('keyboardWillShow', event => this._keyboardWillShow(event)),
+      Keyboard.addListener('keyboardWillHide', () => this._keyboardWillHide()),
+    )
+  }
+
+  override componentDidUpdate(before: Readonly<P & ScreenProps>) {
+    if (before.route && before.route.params !== this.props.route?.params) this.paramsChanged?.(this.params)
+  }
+
+  override componentWillUnmount() {
+    this.isAlive = false
+    for (const listening of this.listenings) listening.remove()
+    for (const timer of this.timers) clearTimeout(timer)
+    closeWheel()
+  }
+
+  /** Hears an app or host event until the screen closes; `wait` milliseconds pass first. */
+  // biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
+  on(event: AppEvent, run: (value: any) => void, wait?: number) {
+    this.listenings.push(listen(event, value => (wait === undefined ? run(value) : this.later(wait, () => run(value)))))
+  }
+
+  /** Runs each time the user comes back to the app, perhaps from the phone's settings, until the screen closes. */
+  onReturn(run: () => void) {
+    this.listenings.push({ remove: onForeground(run) })
+  }
+
+  /** Runs after `ms` milliseconds unless the screen closes before. The answer calls it off. */
+  later(ms: number, run: () => void): () => void {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer)
+      run()
+    }, ms)
+    this.timers.add(timer)
+    return () => clearTimeout(timer)
+  }
+
+  private get key() {
+    return this.props.route?.key ?? this.context?.key
+  }
+
+  isOnTop = () => isOnTop(this.key)
+  isAboveInput = () => placesWithInput().some(place => place < placeInStack(this.key))
+
+  /**
+   * Closes this screen only, once, wherever it lies: 2 also the one below it, 'home' all above the first. False when
+   * it is the first itself, or gone: its place in the stack can show another record by now.
+   */
+  leave = (to: 1 | 2 | 'home' = 1): boolean => {
+    const place = this.isAlive ? placeInStack(this.key) : -1
+    if (!this.hasLeft && place > 0) closeScreens(place, to === 'home' ? place : to)
+    this.hasLeft ||= place > 0
+    return this.hasLeft
+  }
+
+  /** Opens a layer over the body; the answer, also handed to `draw`, shuts it. */
+  open(draw: (shut: () => void) => ReactNode): () => void {
+    const layer = {
+      id: ++this.layerCount,
+      draw,
+      shut: () => {
+        this.opened = this.opened.filter(other => other !== layer)
+        this.redraw()
+      },
+    }
+    this.opened = [...this.opened, layer]
+    this.redraw()
+    return layer.shut
+  }
+
+  /** Asks before a deed that can't be taken back. */
+  confirm({ text, cancel, sure, split, modal }: Confirmation, then: () => void) {
+    const Dialog = split ? SimpleConfirmDialog : ConfirmDialog
+    // After a double press there is still one question.
+    this.shutQuestion?.()
+    this.shutQuestion = this.open(shut => (
+      <Dialog
+        text={text}
+        cancle={cancel}
+        sure={sure}
+        modal={modal}
+        onBack={shut}
+        callback={isSure => {
+          shut()
+          if (isSure) then()
+        }}
+      />
+    ))
+  }
+
+  /** Asks where a file should come from; see `pickMedia`. */
+  chooseSource(withFiles: boolean, then: (source: number) => void) {
+    this.open(shut => (
+      <MediaPickerDialog
+        showDialog
+        showFileBrower={withFiles}
+        callback={source => {
+          shut()
+          then(source)
+        }}
+      />
+    ))
+  }
+
+  /** The title bar whose arrow leaves: blue, or white with dark words. Takes what `PageHeader` takes, too. */
+  bar(title: string, { white, right, ...more }: { white?: boolean; right?: ReactNode } & PageHeaderProps = {}) {
+    return (
+      <PageHeader
+        title={title}
+        onBack={() => this.leave()}
+        renderRight={() => right}
+        {...(white && { textColor: colors.title, viewStyle: styles.whiteBar, backStyle: styles.blackArrow })}
+        {...more}
+      />
+    )
+  }
+
+  private redraw() {
+    if (this.isAlive) this.forceUpdate()
+    else this.isStale = true
+  }
+
+  private isWaiting() {
+    return this.frame.isLoading || this.frame.asked > 0
+  }
+
+  private set(change: Partial<typeof this.frame>) {
+    const before = { ...this.frame }
+    const wasWaiting = this.isWaiting()
+    Object.assign(this.frame, change)
+    if (wasWaiting && !this.isWaiting()) this.frame.overlay += 1
+    const isNew = (Object.keys(change) as (keyof typeof change)[]).some(name => before[name] !== this.frame[name])
+    if (isNew) this.redraw()
+  }
+
+  // The three views over the body.
+
+  showLoading(style?: Style) {
+    this.set({ isLoading: true, loadingStyle: style })
+  }
+  hideLoading() {
+    this.set({ isLoading: false })
+  }
+  showAndHideLoading(isShown: boolean, style?: Style) {
+    this.set({ isLoading: isShown, loadingStyle: style })
+  }
+  /** Open questions keep the overlay too; see `ask`. */
+  countOverlay(by: 1 | -1, white?: boolean) {
+    const style = !this.isWaiting() && { loadingStyle: white ? styles.white : undefined }
+    this.set({ asked: this.frame.asked + by, ...style })
+  }
+
+  showEmptyView(style?: Style) {
+    this.set({ isEmpty: true, emptyStyle: style })
+  }
+  hideEmptyView() {
+    this.set({ isEmpty: false })
+  }
+
+  showNetWorkError() {
+    this.set({ hasNoNetwork: true })
+  }
+  hideNetWorkError() {
+    this.set({ hasNoNetwork: false })
+  }
+  isShowNetWorkError() {
+    return this.frame.hasNoNetwork
+  }
+
+  loadingView(): ReactNode {
+    const { overlay, loadingStyle } = this.frame
+    return this.isWaiting() ? <LoadingView key={overlay} loadingStyle={loadingStyle} /> : null
+  }
+
+  renderEmptyView(kind: 'item_empty' = 'item_empty'): ReactNode {
+    return this.frame.isEmpty && <EmptyView type={kind} style={[styles.cover, styles.empty, this.frame.emptyStyle]} />
+  }
+
+  networkError(retry?: () => void, isForced?: boolean, style?: Style): ReactNode {
+    if (!this.frame.hasNoNetwork && !isForced) return null
+    const again = () => {
+      this.hideNetWorkError()
+      retry?.()
+    }
+    return (
+      <View style={[styles.cover, styles.noNetwork, style]}>
+        <Image source={images.ic_net_error()} style={styles.noNetworkPicture} />
+        <Text style={styles.noNetworkText}>网络或服务器异常，请稍后重试~</Text>
+        <GradientButton title="点我重试" type="buyNow" size="middle" corner style={styles.retry} onPress={again} />
+      </View>
+    )
+  }
+
+  /** The opened layers; a screen with a `render` of its own draws them last. */
+  layers(): ReactNode {
+    return this.opened.map(({ id, draw, shut }) => <Fragment key={id}>{draw(shut)}</Fragment>)
+  }
+
+  override render(): ReactNode {
+    return (
+      <View style={styles.screen}>
+        {this.renderHeader()}
+        <View style={styles.body}>
+          {this.renderContent()}
+          {this.loadingView()}
+          {this.renderEmptyView()}
+          {this.networkError(() => this.reload())}
+          {this.layers()}
+        </View>
+      </View>
+    )
+  }
+
+  // Short ways.
+
+  showToast(text: unknown) {
+    Toast.showJs(text)
+  }
+  navigator = navigate
+  getNavigator = () => navigate
+  whitePage() {
+    return false
+  }
+
+  setSize = (n: number) => n * screenUnits.fontscale
+  setWidth = (n: number) => n * screenUnits.unitWidth
+  setHeight = (n: number) => n * screenUnits.unitHeight
+  getScreenWidth = () => screenUnits.width
+  getScreenHeight = () => screenUnits.height
+
+  /** iOS tells the height that the keyboard will have; panels in its place are made as high. */
+  _keyboardWillShow({ endCoordinates }: KeyboardEvent) {
+    closeWheel()
+    const height = Math.trunc(endCoordinates.height)
+    if (height === GlobalCache.keyboardHeight) return
+    GlobalCache.keyboardHeight = height
+    storage.save('keyboardHeight', height)
+  }
+  _keyboardWillHide() {}
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { flex: 1 },
+  cover: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 },
+  white: { backgroundColor: colors.white },
+  whiteBar: { backgroundColor: colors.white },
+  blackArrow: { tintColor: colors.black },
+  // Above all that stands on the page, below the layers that it opens.
+  empty: { zIndex: 997 },
+  noNetwork: { zIndex: 999, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.white },
+  noNetworkPicture: { width: getW(100), height: getW(100) },
+  noNetworkText: { marginTop: 20, fontSize: getF(13), color: colors.soft },
+  retry: { marginTop: 40, width: 100, height: 45 },
+})

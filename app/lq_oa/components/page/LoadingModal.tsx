@@ -1,0 +1,32 @@
+import { Component } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { screenMetrics } from '../../core/screenMetrics'
+import { Layer } from '../dialogs/Layer'
+import { LoadingView } from './LoadingView'
+
+interface LoadingModalProps {
+  showDialog?: boolean
+  loadingStyle?: StyleProp<ViewStyle>
+}
+
+/** Covers the whole app while `showDialog` is on. The back button takes the cover away; the work behind it goes on. */
+export class LoadingModal extends Component<LoadingModalProps, { isShown: boolean }> {
+  override state = { isShown: !!this.props.showDialog }
+
+  override componentDidUpdate(before: LoadingModalProps) {
+    if (before.showDialog !== this.props.showDialog) this.setState({ isShown: !!this.props.showDialog })
+  }
+
+  override render() {
+    if (!this.state.isShown) return null
+    return (
+      <Layer edge="right" dim={0} modal onBack={() => this.setState({ isShown: false })}>
+        <View style={styles.whole}>
+          <LoadingView loadingStyle={this.props.loadingStyle} />
+        </View>
+      </Layer>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1, width: screenMetrics.swidth } })

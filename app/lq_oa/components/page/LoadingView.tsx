@@ -1,0 +1,73 @@
+import { Component } from 'react'
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { colors } from '../../core/colors'
+import { listen, refreshEvents, type Subscription } from '../../core/events'
+import { isIos } from '../../core/host/platform'
+import { screenMetrics } from '../../core/screenMetrics'
+import { Ring } from './Ring'
+
+const { getW, getF } = screenMetrics
+
+interface LoadingViewProps {
+  loadingStyle?: StyleProp<ViewStyle>
+  callback?(): void
+}
+
+/** Covers a page that waits, keeps touches from it and shows how far a long upload has come. */
+export class LoadingView extends Component<LoadingViewProps, { showProgress: boolean; progressText: string }> {
+  override state = { showProgress: false, progressText: '' }
+  private style = this.props.loadingStyle
+  private listening?: Subscription
+
+  override componentDidMount() {
+    this.listening = listen(refreshEvents.refresh_upload_progress, ({ showProgress, progressText }) =>
+      this.setState({ showProgress, progressText }),
+    )
+  }
+
+  override componentWillUnmount() {
+    this.listening?.remove()
+  }
+
+  override render() {
+    const { showProgress, progressText } = this.state
+    return (
+      <Pressable
+        role="progressbar"
+        aria-label="加载中"
+        style={[styles.cover, this.style]}
+        onPress={this.props.callback}
+      >
+        <View style={styles.box}>
+          {isIos() ? (
+            <Ring size={32} stroke={3} color={colors.faint} track="#e2e2e2" />
+          ) : (
+            <ActivityIndicator size="large" color={colors.faint} />
+          )}
+          <Text style={styles.letters}>LQ</Text>
+          {showProgress && (
+            <Text numberOfLines={1} ellipsizeMode="head" style={styles.progress}>
+              {progressText}
+            </Text>
+          )}
+        </View>
+      </Pressable>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: 0,
+    zIndex: 100000,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  box: { width: getW(180), height: getW(100), alignItems: 'center', justifyContent: 'center' },
+  letters: { position: 'absolute', fontSize: getF(12), fontWeight: 'bold', color: colors.faint },
+  progress: { position: 'absolute', bottom: getW(5), fontSize: getF(11), color: colors.title },
+})

@@ -1,0 +1,205 @@
+import { Component, createRef, type ReactNode } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { colors } from '../../core/colors'
+import { screenMetrics } from '../../core/screenMetrics'
+import { Badge } from '../Badge'
+import { SearchBox } from '../list/SearchBox'
+import { Tap } from '../Tap'
+
+const { getW, getF, swidth } = screenMetrics
+
+/** A page that can be searched; lists offer it. */
+export interface Searchable {
+  searchData(word: string): void
+}
+
+interface TabsProps {
+  titles: ReactNode[]
+  /** What waits on each page, beside its title. */
+  counts?: (number | undefined)[]
+  start?: number
+  /** Of the titles that are not chosen, where it isn't the strip's own. */
+  titleColor?: string
+  /** Equal cells with an underline, unless the chosen one lies on a 'pill' or all form 'segments'. */
+  strip?: 'pill' | 'segments'
+  /** All pages are built at once, unless each only when it is first 'shown', or 'only' the chosen one. */
+  build?: 'shown' | 'only'
+  /** A search box for the chosen page. On a turn 'clear' empties it and asks the new page without a word. */
+  word?: 'clear' | 'keep'
+  renderPage(i: number, subRef: (page: Searchable) => void): ReactNode
+  onTurn?(i: number): void
+}
+
+/**
+ * Pages side by side with their strip, to be swiped or tapped:
+ * `<Tabs titles={['已读', '未读']} word="clear" renderPage={(i, subRef) => <ReadList isRead={i === 0} subRef={subRef} />} />`.
+ */
+export class Tabs extends Component<TabsProps, { chosen: number; width: number }> {
+  override state = { chosen: this.props.start ?? 0, width: swidth }
+  private pager = createRef<ScrollView>()
+  private box = createRef<SearchBox>()
+  private pages: Searchable[] = []
+  private seen = new Set([this.state.chosen])
+  private resting?: ReturnType<typeof setTimeout>
+
+  override componentDidMount() {
+    this.show(this.state.chosen, false)
+  }
+
+  override componentWillUnmount() {
+    clearTimeout(this.resting)
+  }
+
+  private show(i: number, animated: boolean) {
+    if (this.props.build !== 'only') this.pager.current?.scrollTo({ x: i * this.state.width, y: 0, animated })
+  }
+
+  turn(i: number) {
+    if (i === this.state.chosen) return
+    this.seen.add(i)
+    // One that is built only now loads by itself.
+    const page = this.pages[i]
+    this.setState({ chosen: i }, () => {
+      if (this.props.word === 'clear') {
+        this.box.current?.clear()
+        page?.searchData('')
+      }
+      this.props.onTurn?.(i)
+    })
+  }
+
+  private tap = (i: number) => {
+    this.turn(i)
+    this.show(i, true)
+  }
+
+  /** The page that lies in the middle when a swipe has come to rest. */
+  private scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { x } = nativeEvent.contentOffset
+    clearTimeout(this.resting)
+    this.resting = setTimeout(() => this.turn(Math.round(x / this.state.width)), 100)
+  }
+
+  private strip() {
+    const { titles, counts, strip, titleColor } = this.props
+    const { chosen } = this.state
+    const look = strip ? looks[strip] : looks.line
+    return (
+      <View role="tablist" style={look.strip}>
+        {titles.map((title, i) => (
+          <Tap
+            key={i}
+            role="tab"
+            aria-selected={i === chosen}
+            style={[look.cell, i === chosen && look.chosenCell]}
+            onPress={() => this.tap(i)}
+          >
+            {typeof title === 'string' ? (
+              <Text style={[look.title, !!titleColor && { color: titleColor }, i === chosen && look.chosenTitle]}>
+                {title}
+              </Text>
+            ) : (
+              title
+            )}
+            {!!counts?.[i] && (
+              <View style={styles.count}>
+                <Badge count={counts[i]} />
+              </View>
+            )}
+            {!strip && <View style={[styles.bar, i === chosen && styles.chosenBar]} />}
+          </Tap>
+        ))}
+      </View>
+    )
+  }
+
+  private page(i: number) {
+    const { build, renderPage } = this.props
+    if (build === 'shown' && !this.seen.has(i)) return null
+    return renderPage(i, page => {
+      this.pages[i] = page
+    })
+  }
+
+  override render() {
+    const { titles, build, word } = this.props
+    const { chosen, width } = this.state
+    return (
+      <View style={styles.all} onLayout={({ nativeEvent }) => this.measured(nativeEvent.layout.width)}>
+        {word && <SearchBox ref={this.box} onFind={text => this.pages[chosen]?.searchData(text)} />}
+        {this.strip()}
+        {build === 'only' ? (
+          <View key={chosen} style={styles.all}>
+            {this.page(chosen)}
+          </View>
+        ) : (
+          <ScrollView
+            ref={this.pager}
+            horizontal
+            pagingEnabled
+            showsHorizontalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={32}
+            onScroll={this.scrolled}
+            style={styles.all}
+          >
+            {titles.map((_title, i) => (
+              <View key={i} aria-hidden={i !== chosen} style={{ width }}>
+                {this.page(i)}
+              </View>
+            ))}
+          </ScrollView>
+        )}
+      </View>
+    )
+  }
+
+  private measured(width: number) {
+    // Only now can a phone scroll to the page that the pager starts with.
+    if (width) this.setState({ width }, () => this.show(this.state.chosen, false))
+  }
+}
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  bar: { position: 'absolute', bottom: 0, width: getW(25), height: getW(2), borderRadius: getW(1) },
+  /** Right of the title's middle, so that the title itself stays in its place. */
+  count: { position: 'absolute', top: getW(4), left: '50%', marginLeft: getW(12) },
+  chosenBar: { backgroundColor: colors.main },
+})
+
+const row = { flexDirection: 'row', backgroundColor: colors.white } as const
+const cell = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const
+const title = { fontSize: getF(14), color: colors.text }
+
+const looks = {
+  line: StyleSheet.create({
+    strip: { ...row, height: 39 },
+    cell,
+    chosenCell: {},
+    title,
+    chosenTitle: { color: colors.main, fontWeight: 'bold' },
+  }),
+  pill: StyleSheet.create({
+    strip: { ...row, height: getW(46), alignItems: 'center', paddingHorizontal: getW(12), gap: getW(10) },
+    cell: { ...cell, height: getW(30), borderRadius: getW(15), backgroundColor: colors.background },
+    chosenCell: { backgroundColor: colors.main },
+    title,
+    chosenTitle: { color: colors.white },
+  }),
+  segments: StyleSheet.create({
+    strip: {
+      ...row,
+      height: getW(34),
+      margin: getW(10),
+      borderWidth: 1,
+      borderColor: colors.main,
+      borderRadius: getW(6),
+      overflow: 'hidden',
+    },
+    cell,
+    chosenCell: { backgroundColor: colors.main },
+    title: { ...title, color: colors.main },
+    chosenTitle: { color: colors.white },
+  }),
+}

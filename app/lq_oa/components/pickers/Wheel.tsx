@@ -1,0 +1,164 @@
+import { Component, createRef, memo } from 'react'
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native'
+import { colors } from '../../core/colors'
+import { screenMetrics } from '../../core/screenMetrics'
+import { Tap } from '../Tap'
+
+const { getW, getF } = screenMetrics
+/** Rows above and below the chosen one. */
+const margin = 2
+
+interface WheelProps {
+  rows: string[]
+  chosen: number
+  /** Told of every row that comes to the middle, so that what is seen there always counts. */
+  onTurn(row: number): void
+  /** How high a row is. */
+  height?: number
+  /** The chosen row stands bold between two lines instead of on a tinted band. */
+  look?: 'lines'
+}
+
+/** One column of rows to turn through with a finger, a mouse wheel or a tap; the middle one is chosen. */
+export class Wheel extends Component<WheelProps> {
+  private list = createRef<FlatList<string>>()
+  private resting?: ReturnType<typeof setTimeout>
+  private top = 0
+  /** The row that the owner and the wheel last agreed on. */
+  private row = this.props.chosen
+  /** Until then the wheel moves by itself, past rows that nobody chose. */
+  private turningUntil = 0
+
+  override shouldComponentUpdate({ rows, chosen }: WheelProps) {
+    return rows !== this.props.rows || chosen !== this.props.chosen
+  }
+
+  override componentDidUpdate() {
+    if (this.row !== this.props.chosen) this.turnTo(this.props.chosen, false)
+  }
+
+  override componentWillUnmount() {
+    clearTimeout(this.resting)
+  }
+
+  private get height() {
+    return this.props.height ?? getW(40)
+  }
+
+  private turnTo(row: number, animated: boolean) {
+    this.row = row
+    this.turningUntil = Date.now() + 500
+    this.list.current?.scrollToOffset({ offset: row * this.height, animated })
+  }
+
+  /** Before its rows are laid out a list can't be scrolled to one of them. */
+  private settle = () => {
+    if (Math.abs(this.top - this.row * this.height) > 1) this.turnTo(this.row, false)
+  }
+
+  private scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    this.top = nativeEvent.contentOffset.y
+    clearTimeout(this.resting)
+    this.resting = setTimeout(this.rest, 120)
+    if (Date.now() > this.turningUntil) this.tell()
+    else if (this.middle() === this.row) this.turningUntil = 0
+  }
+
+  private middle = () => Math.min(this.props.rows.length - 1, Math.max(0, Math.round(this.top / this.height)))
+
+  private tell() {
+    const row = this.middle()
+    if (row === this.row || row < 0) return
+    this.row = row
+    this.props.onTurn(row)
+  }
+
+  /** Browsers don't stop at a row by themselves. */
+  private rest = () => {
+    this.tell()
+    if (Math.abs(this.top - this.row * this.height) > 1)
+      this.list.current?.scrollToOffset({ offset: this.row * this.height, animated: true })
+  }
+
+  private press = (row: number) => {
+    this.turnTo(row, true)
+    this.props.onTurn(row)
+  }
+
+  override render() {
+    const { height } = this
+    const { rows, chosen, look } = this.props
+    return (
+      // Wheels side by side are as wide as their rows are long, so that years fit with large letters, too.
+      <View style={{ flex: 2 + (rows[0]?.length ?? 0), height: height * (2 * margin + 1) }}>
+        <View style={[look ? styles.lines : styles.band, { top: margin * height, height }]} />
+        <FlatList
+          ref={this.list}
+          data={rows}
+          extraData={chosen}
+          keyExtractor={(_row, i) => String(i)}
+          getItemLayout={(_rows, index) => ({ length: height, offset: (margin + index) * height, index })}
+          initialNumToRender={Math.min(rows.length, chosen + 8)}
+          contentContainerStyle={{ paddingVertical: margin * height }}
+          showsVerticalScrollIndicator={false}
+          snapToInterval={height}
+          decelerationRate="fast"
+          scrollEventThrottle={16}
+          onScroll={this.scrolled}
+          onLayout={this.settle}
+          onContentSizeChange={this.settle}
+          renderItem={({ item, index }) => (
+            <Row
+              text={item}
+              index={index}
+              height={height}
+              isChosen={index === chosen}
+              look={look}
+              onPress={this.press}
+            />
+          )}
+        />
+      </View>
+    )
+  }
+}
+
+interface RowProps {
+  text: string
+  index: number
+  height: number
+  isChosen: boolean
+  look?: 'lines'
+  onPress(index: number): void
+}
+
+/** A turn redraws two rows, not all of them. */
+const Row = memo(({ text, index, height, isChosen, look, onPress }: RowProps) => (
+  <Tap style={[styles.row, { height }]} aria-selected={isChosen} onPress={() => onPress(index)}>
+    <Text
+      numberOfLines={1}
+      style={[styles.text, look && styles.plain, isChosen && (look ? styles.bold : styles.chosen)]}
+    >
+      {shortened(text)}
+    </Text>
+  </Tap>
+))
+
+/** Only what is drawn is cut: the full row is what was chosen. */
+const shortened = (row: string) => (row.length > 20 ? `${row.slice(0, 20)}…` : row)
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    left: getW(10),
+    right: getW(10),
+    borderRadius: getW(6),
+    backgroundColor: 'rgba(70,146,246,0.1)',
+  },
+  lines: { position: 'absolute', left: 0, right: 0, borderTopWidth: 1, borderBottomWidth: 1, borderColor: '#E8E9EF' },
+  row: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: getW(4) },
+  text: { fontSize: getF(16), color: colors.faint },
+  plain: { fontSize: getF(15) },
+  chosen: { color: colors.text },
+  bold: { color: '#212121', fontWeight: 'bold' },
+})

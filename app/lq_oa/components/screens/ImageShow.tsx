@@ -1,0 +1,36 @@
+import { Image, StyleSheet, View } from 'react-native'
+import { colors } from '../../core/colors'
+import { Zoom } from '../files/Zoom'
+import { BasePage } from '../page/BasePage'
+import { PageHeader } from '../page/PageHeader'
+
+/** Shows one picture on black, to be enlarged. */
+export default class ImageShow extends BasePage<'ImageShow'> {
+  private image = this.params.images?.[0]
+
+  override renderHeader() {
+    return <PageHeader title="预览" viewStyle={styles.black} onBack={() => this.leave()} />
+  }
+
+  override renderContent() {
+    return (
+      <View style={[styles.body, styles.black]}>
+        {!!this.image?.url && (
+          <Zoom>
+            <Image
+              source={{ uri: this.image.url }}
+              style={styles.body}
+              resizeMode="contain"
+              aria-label="图片"
+              onLoadStart={() => this.showLoading()}
+              onLoadEnd={() => this.hideLoading()}
+              onError={() => this.showToast('图片加载失败')}
+            />
+          </Zoom>
+        )}
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ body: { flex: 1 }, black: { backgroundColor: colors.black } })

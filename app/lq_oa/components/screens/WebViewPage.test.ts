@@ -1,0 +1,52 @@
+import { Linking } from 'react-native'
+import { afterEach, expect, test, vi } from 'vitest'
+import { openScreen } from '../../../../test/app'
+import { GlobalCache } from '../../core/globalCache'
+import { settings } from '../../core/settings'
+
+afterEach(() => void vi.restoreAllMocks())
+
+const office = 'http://localhost'
+const preview = new URL(settings.documentPreview).origin
+const own = `${office}/files/a.pdf`
+const other = 'https://files.other.example/a.pdf'
+
+/** A page from `origin` is open, and `asks` for files. */
+async function openPage(origin: string) {
+  const opened = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined)
+  const app = await openScreen('WebViewPage', { uri: `${origin}/page` })
+  await app.sees('查看预览')
+  await app.sees('加载中')
+  const source = document.querySelector('iframe')?.contentWindow
+  const asks = (fileUrl: string, type = 'clickFileDownLoad', from = origin) =>
+    window.dispatchEvent(new MessageEvent('message', { source, origin: from, data: JSON.stringify({ type, fileUrl }) }))
+  return { app, asks, opened }
+}
+
+test.each<[what: string, origin: string, file: string, type: string | undefined, outside: string[]]>([
+  ['a page of the office gets its file', office, own, undefined, [`${own}?token=LOGIN&os=ios`]],
+  ['so does the preview of documents', preview, own, undefined, [`${own}?token=LOGIN&os=ios`]],
+  ['a file of others opens without the login', office, other, undefined, [other]],
+  ['a name before the host makes it no file of ours', office, 'http://localhost@other.example/a', undefined, []],
+  ['a page of others gets nothing', 'https://other.example', own, undefined, []],
+  ['no other app is started', office, 'tel:110', undefined, []],
+  ['other messages mean nothing', office, own, 'ready', []],
+])('%s', async (_what, origin, file, type, outside) => {
+  const { app, asks, opened } = await openPage(origin)
+  asks(file, type)
+  // Once this one has opened, the one before it has had its turn.
+  asks(`${office}/last`, undefined, office)
+  await app.until(() => opened.mock.calls.some(([address]) => address.includes('/last')), 'the last file')
+  const addresses = opened.mock.calls.map(([address]) => address.replace(GlobalCache.header.Authorization, 'LOGIN'))
+  expect(addresses.slice(0, -1)).toEqual(outside)
+})
+
+test('a file that does not open is named, without the login', async () => {
+  const { app, asks, opened } = await openPage(office)
+  vi.spyOn(Linking, 'canOpenURL').mockResolvedValueOnce(false)
+  asks(own)
+  await app.until(() => app.texts().includes(`无法打开地址：${own}`), 'the first message')
+  opened.mockRejectedValueOnce(new Error('no viewer'))
+  asks(own)
+  await app.until(() => app.texts().includes(`打开文件出错：${own}`), 'the second message')
+})

@@ -1,0 +1,80 @@
+import { Component } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { SealedPage } from '../../../device/SealedPage'
+import { openLink } from '../../core/host/openLink'
+import { screenMetrics } from '../../core/screenMetrics'
+
+interface HtmlFrameProps {
+  /** A fragment or a whole page. */
+  html?: string | null
+  /** As high as its text, for a page that scrolls as a whole. Otherwise it fills its place and scrolls by itself. */
+  fit?: boolean
+}
+
+/** Known to nobody who wrote a text before this run of the app. */
+const nonce = Math.random().toString(36).slice(2)
+
+const rules = [
+  "default-src 'none'",
+  `script-src 'nonce-${nonce}'`,
+  "style-src 'unsafe-inline'",
+  'img-src * data: blob:',
+  'media-src * data: blob:',
+  'font-src * data:',
+  "base-uri 'none'",
+  "form-action 'none'",
+].join(';')
+
+/**
+ * The only script in the page: it tells the height of the text and which link was pressed. It runs before the text is
+ * there, so nothing in that can take the place of what the script works with.
+ */
+const script = `(function () {
+  var phone = window.ReactNativeWebView, page = document.documentElement, width
+  function send(text) { phone ? phone.postMessage(text) : parent.postMessage(text, '*') }
+  function tell() { send(String(Math.ceil(page.getBoundingClientRect().height))) }
+  addEventListener('DOMContentLoaded', tell)
+  addEventListener('load', tell, true)
+  addEventListener('resize', function () { if (width !== innerWidth) { width = innerWidth; tell() } })
+  addEventListener('click', function (event) {
+    var link = event.target.closest('a,area')
+    if (!link) return
+    event.preventDefault()
+    send(link.getAttribute('href') || '')
+  }, true)
+})()`
+
+const style =
+  'html{text-size-adjust:100%;-webkit-text-size-adjust:100%}body{margin:8px;overflow-wrap:anywhere;font-family:system-ui,sans-serif}img,video{max-width:100%!important;height:auto!important}'
+
+/** A frame as high as its text doesn't scroll, so a wide table moves within it. */
+const sideways = 'html{overflow:hidden}body{overflow-x:auto}'
+
+/** What a text may bring along to lead its page elsewhere loses its meaning; the rules above stop everything else. */
+const sealed = (html: string, fit?: boolean) =>
+  `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}${fit ? sideways : ''}</style><script nonce="${nonce}">${script}</script></head><body>${html.replace(/<(?=(?:meta|base)\b)/gi, '<x-')}</body></html>`
+
+/**
+ * HTML written by other people: `<HtmlFrame html={notice.content} fit />`. None of its scripts runs, it has no way to the
+ * app's storage and login, and its links open outside.
+ */
+export class HtmlFrame extends Component<HtmlFrameProps, { height: number }> {
+  /** Until the text has told its own. */
+  override state = { height: screenMetrics.getH(600) }
+
+  private hear = (text: string) => {
+    if (/^\d{1,6}$/.test(text)) this.setState({ height: Number(text) })
+    else openLink(text)
+  }
+
+  override render() {
+    const { html, fit } = this.props
+    return (
+      <View style={fit ? { height: this.state.height } : styles.fill}>
+        <SealedPage page={sealed(html ?? '', fit)} scrolls={!fit} onMessage={this.hear} />
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -1,0 +1,31 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { colors } from '../../core/colors'
+import { screenMetrics } from '../../core/screenMetrics'
+import { withErrorBoundary } from '../page/withErrorBoundary'
+
+const { getW, getF } = screenMetrics
+
+interface HtmlTextViewProps {
+  html?: string | null
+  numberOfLines?: number
+  webViewStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+}
+
+/** The first lines of an HTML text without its tags. `HtmlFrame` shows the text as it was written. */
+export const HtmlTextView = withErrorBoundary(({ html, numberOfLines, webViewStyle, textStyle }: HtmlTextViewProps) =>
+  html ? (
+    <View style={[styles.block, webViewStyle]}>
+      <Text style={[styles.text, textStyle]} numberOfLines={numberOfLines || 3}>
+        {html.replace(/<[^>]*>/g, '')}
+      </Text>
+    </View>
+  ) : (
+    <View />
+  ),
+)
+
+const styles = StyleSheet.create({
+  block: { flex: 1, justifyContent: 'center', backgroundColor: colors.white },
+  text: { fontSize: getF(14), lineHeight: getW(18), color: colors.text },
+})

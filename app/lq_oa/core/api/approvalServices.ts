@@ -1,0 +1,60 @@
+import { GlobalCache } from '../globalCache'
+import type { LeaveBalance } from '../types'
+import { type Asker, ask } from './ask'
+import type { Url } from './urls'
+
+/** Times in minutes. */
+export interface LeaveTime {
+  totalTime: number
+  usedTime?: number
+  remainingTime: number
+  expireTime?: string
+}
+
+export interface DefaultHours {
+  times: number
+  /** 1: a working day, on which overtime counts by whole hours. */
+  dayType: number
+}
+
+type Answer<T> = (data?: T) => void
+
+/** `callback` comes with every success, with nothing where the service has nothing. A refusal is shown as a toast. */
+const query = <T>(url: Url, get: boolean, body: object, callback: Answer<T>, page?: Asker) =>
+  ask<T>(page ?? null, { url, get, body, overlay: false, onSuccess: data => callback(data || undefined) })
+
+/**
+ * What forms ask about leave and working time; all durations are minutes. While somebody picks times, answers can
+ * overtake each other: whoever gives a `page` hears only the newest answer of each kind.
+ */
+export const approvalServices = {
+  getLeaveType: <T>(callback: (types: T) => void) =>
+    query<T>('getleavetype', false, {}, types => types && callback(types)),
+
+  /** Renews `holidayList` of `GlobalCache`; a failure leaves it as it was and says nothing. */
+  ListByCurrentUser(callback?: () => void) {
+    const { token } = GlobalCache
+    ask<LeaveBalance[]>(null, {
+      url: 'ListByCurrentUser',
+      quiet: true,
+      onSuccess(balances) {
+        // By now another company or account may be the present one, with balances of its own.
+        if (!balances || token !== GlobalCache.token) return
+        GlobalCache.holidayList = balances
+        callback?.()
+      },
+    })
+  },
+
+  getLeaveTime: (leaveType: number, startDate: string, callback: Answer<LeaveTime>, page?: Asker) =>
+    query('getleavetime', false, { leaveType, startDate, endDate: '' }, callback, page),
+
+  getMonthOvertime: (leaveType: number | string, StartTime: string, callback: Answer<LeaveTime>, page?: Asker) =>
+    query('monthOvertime', true, { leaveType: String(leaveType), StartTime }, callback, page),
+
+  getworkinghours: (startTime: string, endTime: string, callback: Answer<number>, page?: Asker) =>
+    query('getworkinghours', true, { startTime, endTime }, callback, page),
+
+  GetlanqueDefaultHours: (startTime: string, endTime: string, callback: Answer<DefaultHours>, page?: Asker) =>
+    query('GetlanqueDefaultHours', true, { startTime, endTime }, callback, page),
+}

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { Pages, type Paging, RefreshState as S } from './paging'
+
+const rows = (count: number, from = 0) => Array.from({ length: count }, (_, i) => ({ id: from + i }))
+type Row = { id: number | null }
+
+/** Pages that come one after the other; 'lost' is one that doesn't. */
+function play(answers: (Row[] | 'lost')[], paging: Paging<Row> = {}) {
+  const pages = new Pages<Row>(paging)
+  const asked: number[] = []
+  pages.refresh()
+  for (const answer of answers) {
+    asked.push(pages.due)
+    if (answer === 'lost') pages.failed()
+    else pages.came(answer)
+    if (pages.state === S.Failure) pages.more()
+    else pages.scrolled()
+  }
+  return { shown: pages.rows.length, state: pages.state, asked, canGoOn: pages.reachedEnd() }
+}
+
+test.each<[string, (Row[] | 'lost')[], Paging<Row>, object]>([
+  ['nothing', [[]], {}, { shown: 0, state: S.Idle, canGoOn: false }],
+  ['two rows may go on', [rows(2)], {}, { shown: 2, state: S.Idle, canGoOn: true }],
+  ['three rows are all', [rows(3)], {}, { state: S.NoMoreData, canGoOn: false }],
+  ['four rows of a list that ends from five', [rows(4)], { endFrom: 5 }, { state: S.Idle }],
+  ['a full page goes on', [rows(10)], {}, { state: S.Idle, canGoOn: true }],
+  ['an empty page after a full one ends it', [rows(10), []], {}, { shown: 10, state: S.NoMoreData }],
+  ['an empty page after two rows does not', [rows(2), []], {}, { shown: 2, state: S.Idle }],
+  ['a lost first page', ['lost'], {}, { shown: 0, state: S.EmptyData, canGoOn: false }],
+  ['a lost page is asked again', [rows(10), 'lost', rows(10, 10)], {}, { shown: 20, asked: [0, 1, 1], state: S.Idle }],
+  ['rows that moved on come once', [rows(10), rows(10, 8)], {}, { shown: 18 }],
+  ['rows without an id are all different', Array(2).fill(Array(10).fill({ id: null })), {}, { shown: 20 }],
+  ['twenty a page', [rows(19)], { size: 20 }, { state: S.NoMoreData }],
+])('%s', (_what, answers, paging, outcome) => {
+  expect(play(answers, paging)).toMatchObject(outcome)
+})
+
+test('a full page of which nothing is kept asks for the next at once, until nothing new comes', () => {
+  const pages = new Pages<Row>({ keep: row => Number(row.id) > 100 })
+  pages.refresh()
+  expect(pages.came(rows(10))).toBe(true)
+  expect(pages.due).toBe(1)
+  expect(pages.came(rows(10))).toBe(false)
+})
+
+test('the end of a short list asks once until the user scrolls', () => {
+  const pages = new Pages<Row>()
+  pages.refresh()
+  pages.came(rows(2))
+  expect(pages.reachedEnd()).toBe(true)
+  pages.came([])
+  expect(pages.reachedEnd()).toBe(false)
+  pages.scrolled()
+  expect(pages.reachedEnd()).toBe(true)
+})

@@ -1,0 +1,96 @@
+import { crashReport } from '../errors/crashReport'
+import { log } from '../errors/log'
+import { withoutSecrets } from '../errors/secrets'
+import { GlobalCache } from '../globalCache'
+import { loginPagae } from '../session/login'
+import { Toast } from '../toast'
+import type { RequestHeader } from '../types'
+import { urls } from './urls'
+
+/** The service's status codes. Others occur; their message is shown as it comes. */
+export const OAErrorCode = { Success: 1, Fail: 0, Loginout: 5 } as const
+
+export interface ResponseEnvelope<T = unknown> {
+  status: number
+  message?: string
+  data: T
+}
+
+/** The envelope, "error" when there was no answer, "noresign" when the account is unknown (see `flagNoAccount`). */
+export type Reply = ResponseEnvelope | 'error' | 'noresign' | null
+
+/** What every paged list starts with; each list counts its own pages from here. */
+export const paging = { pageIndex: 0, pageSize: 10 }
+
+/** The paging fields that some lists send as a record of their own. */
+export const pager = (pageIndex: number, pageSize = paging.pageSize) => ({
+  pageIndex,
+  pageSize,
+  sortField: '',
+  sortOrder: 1,
+})
+
+/** The answer's own words, or the empty text, which no toast shows. */
+export const responseMessage = (answer: Reply | undefined): string =>
+  (typeof answer === 'object' && answer?.message) || ''
+
+/** Names and values are encoded, so that none can change the rest of the query. */
+const withQuery = (url: string, params: object) =>
+  `${url}?${Object.entries(params)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}&`)
+    .join('')}`
+
+/**
+ * Every call of the office service: `post(GlobalCache.baseUrl + urls.userInfo, { userid: '' }, null, callback)`.
+ * Most screens use `ask`, which stands on it. A callback that throws is called again with "error".
+ */
+export function post(
+  url: string,
+  params: object | null = {},
+  header?: RequestHeader | null,
+  callback?: (answer: Reply) => void,
+  timeout = 15000,
+  method: 'POST' | 'GET' = 'POST',
+  _blob = false,
+  flagNoAccount = false,
+) {
+  const headers = header ?? GlobalCache.header
+  const address = method === 'GET' ? withQuery(url, params ?? {}) : url
+  log('url===>', JSON.stringify(withoutSecrets(address)))
+  log('header===>', headers)
+  log('requestType===>', JSON.stringify(method))
+  log('params===>', JSON.stringify(JSON.stringify(withoutSecrets(params))))
+
+  request(address, headers, timeout, method, method === 'POST' ? JSON.stringify(params) : undefined)
+    .then(answer => {
+      // The sign-in for another product is the whole `data`: no name gives it away as a secret.
+      const told = url.endsWith(urls.FrontToken) ? { ...answer, data: undefined } : answer
+      log('responseData===>', told)
+      if (answer && answer.status !== OAErrorCode.Success && answer.status !== OAErrorCode.Fail) {
+        if (flagNoAccount && answer.message?.includes('账号不存在')) return callback?.('noresign')
+        Toast.showJs(responseMessage(answer))
+        // Only the present login can end, not an earlier one, nor one that is still being read from the store.
+        const { Authorization: login } = headers
+        if (answer.status === OAErrorCode.Loginout && login && login === GlobalCache.header.Authorization) loginPagae()
+      }
+      if (answer && answer.status !== OAErrorCode.Success)
+        crashReport.report(responseMessage(answer), address, method, headers, params, told)
+      callback?.(answer)
+    })
+    .catch(error => {
+      callback?.('error')
+      log('error===>', error)
+      crashReport.report(error)
+    })
+}
+
+async function request(address: string, headers: RequestHeader, timeout: number, method: string, body?: string) {
+  const cut = new AbortController()
+  const timer = setTimeout(() => cut.abort(), timeout)
+  try {
+    const response = await fetch(address, { method, headers: { ...headers }, body, signal: cut.signal })
+    return (await response.json()) as ResponseEnvelope | null
+  } finally {
+    clearTimeout(timer)
+  }
+}

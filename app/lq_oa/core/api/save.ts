@@ -1,0 +1,97 @@
+import { safely } from '../errors/uncaught'
+import { type AppEvent, emit } from '../events'
+import { Toast } from '../toast'
+import { type Ask, type Asker, ask } from './ask'
+import { type ResponseEnvelope, responseMessage } from './post'
+import type { Url } from './urls'
+
+export interface Confirmation {
+  text: string
+  cancel?: string
+  sure?: string
+  /** The look with two halves under a line. */
+  split?: boolean
+  /** Lies over the title bar, too. */
+  modal?: boolean
+}
+
+/**
+ * What happens after a success, in the order that the screen wants: the service's message as a toast, leaving, the
+ * `callback` that the screen was opened with, an event for those who show the record, or anything else.
+ */
+export type Step = 'toast' | 'leave' | 'callback' | [event: AppEvent, payload?: unknown] | (() => void)
+
+export interface Save {
+  url: Url
+  get?: boolean
+  body(): object
+  overlay?: false
+  timeout?: number
+  /** Asked first; nothing is sent unless the user is sure. */
+  confirm?: string | Confirmation
+  /** The first that is true toasts its text and stops the save. */
+  check?: [isBad: unknown, toast: string][]
+  onNetworkError?: Ask['onNetworkError']
+  /** How far 'leave' goes: 2 also closes the screen below, 'home' all above the first. */
+  leaves?: 2 | 'home'
+  // biome-ignore lint/suspicious/noExplicitAny: the record is what the caller's path answers
+  after: Step[] | ((data: any, answer: ResponseEnvelope) => Step[])
+}
+
+/** What a screen offers to a save. */
+export interface Saver extends Asker {
+  readonly params: object
+  /** A save is running, or has ended in leaving. */
+  isSaving: boolean
+  confirm(question: Confirmation, then: () => void): void
+  /** False when there is nothing to go back to. */
+  leave(to?: 2 | 'home'): boolean
+}
+
+/**
+ * One changing call of a screen:
+ * `save(this, { url: 'ClueSave', body: () => this.values, after: ['toast', 'leave', ['refresh_clue_list', {}]] })`.
+ * It runs once at a time; a refused or lost one leaves every input as it is and says so.
+ */
+export function save(page: Saver, s: Save) {
+  if (page.isSaving) return
+  const bad = s.check?.find(([isBad]) => isBad)
+  if (bad) return Toast.showJs(bad[1])
+  const { confirm } = s
+  if (confirm) page.confirm(typeof confirm === 'string' ? { text: confirm } : confirm, () => send(page, s))
+  else send(page, s)
+}
+
+function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = '网络异常', leaves, after }: Save) {
+  if (page.isSaving) return
+  // Before the page is covered: a body that can't be made must not leave it so.
+  const sent = body()
+  page.isSaving = true
+  if (overlay !== false) page.countOverlay(1)
+  const run = (step: Step, message: string) => {
+    if (step === 'toast') Toast.showJs(message)
+    else if (step === 'leave') page.isSaving = page.leave(leaves)
+    else if (step === 'callback') (page.params as { callback?(): void }).callback?.()
+    else if (typeof step === 'function') {
+      if (page.isAlive) step()
+    } else emit(...step)
+  }
+  // The answer counts also when the user has left: what was saved must show elsewhere.
+  ask(null, {
+    url,
+    get,
+    timeout,
+    body: sent,
+    onResponse() {
+      if (overlay !== false) page.countOverlay(-1)
+      page.isSaving = false
+    },
+    onSuccess(data, answer) {
+      const steps = typeof after === 'function' ? after(data, answer) : after
+      // Nothing more is saved from a screen that is about to go.
+      page.isSaving = steps.includes('leave')
+      for (const step of steps) safely(() => run(step, responseMessage(answer)))
+    },
+    onNetworkError: onNetworkError === 'view' ? () => page.showNetWorkError() : onNetworkError,
+  })
+}

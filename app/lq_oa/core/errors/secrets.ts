@@ -1,0 +1,26 @@
+import { parseJson } from '../text/json'
+
+/** One list of what never leaves the app in a log line, a crash report or the routes that it carries. */
+const secretName = /^(authorization|token|secretkey|smscode|password\w*|\w*password|passwordstr|pwd)$/i
+const secretQuery =
+  /((?:[?&]|%3F|%26)(?:token|authorization|password|pwd|secretkey|smscode)(?:=|%3D))(?:(?!%26|%23)[^&#"'\s])*/gi
+
+/** A copy without secret fields at any depth, and without the secrets in the queries of addresses. */
+export function withoutSecrets(value: unknown, seen: object[] = []): unknown {
+  if (typeof value === 'string') return withoutSecretText(value)
+  if (typeof value !== 'object' || value === null) return value
+  if (seen.includes(value)) return undefined
+  const path = [...seen, value]
+  if (Array.isArray(value)) return value.map(item => withoutSecrets(item, path))
+  if (value instanceof Error) return withoutSecretText(`${value.name}: ${value.message}`)
+  const kept: Record<string, unknown> = {}
+  for (const [name, field] of Object.entries(value))
+    if (!secretName.test(name)) kept[name] = withoutSecrets(field, path)
+  return kept
+}
+
+/** Records are often carried as JSON text inside other records, so that is looked into as well. */
+function withoutSecretText(text: string): string {
+  const record = /^\s*[{[]/.test(text) ? parseJson(text) : undefined
+  return record ? JSON.stringify(withoutSecrets(record)) : text.replace(secretQuery, '$1')
+}

@@ -1,0 +1,172 @@
+import type { ImageURISource } from 'react-native'
+import { type PickedFile, photoFromCamera } from '../../../device/photos'
+import { pictureSource } from '../../../device/pictureSource'
+import { uploadBody } from '../../../device/uploadBody'
+import { isEnvelope } from '../api/ask'
+import { OAErrorCode, type ResponseEnvelope, responseMessage } from '../api/post'
+import { urls } from '../api/urls'
+import { log } from '../errors/log'
+import { safely, uncaught } from '../errors/uncaught'
+import { GlobalCache } from '../globalCache'
+import { addImageUrlToken } from '../session/login'
+import { parseJson } from '../text/json'
+import { stringUtils } from '../text/stringUtils'
+import { Toast } from '../toast'
+import { imageLibraryAction } from './hostActions'
+import { permissionChecker } from './permissions'
+import { isIos } from './platform'
+import { systemFileBrower } from './systemFileBrower'
+
+/**
+ * Files on their way between phone and service: picked, uploaded, shown and opened. A screen that takes one picture:
+ *
+ *     pickMedia(this, { max: 1 }, files =>
+ *       upload(this, files, { onBusy: isOn => this.showAndHideLoading(isOn), onStored: ([logo]) => this.setState({ logo }) }),
+ *     )
+ */
+
+export type { PickedFile }
+
+/** A stored file as the upload answers it and forms hold it; they send its `id`. */
+export interface UploadedFile {
+  id: string
+  name: string
+  /** Its address on the file server, which wants the login. */
+  path: string
+  size?: number
+  sizeStr?: string
+  sizeByte?: number
+}
+
+/** The same as the service's records carry it. */
+export interface FileRecord {
+  fileId?: string
+  id?: string
+  fileName?: string
+  filePath?: string
+  fileSize?: number
+  size?: number
+  fileSizeStr?: string
+}
+
+/** A record's attachment for a list of files, to be shown or edited. */
+export const uploaded = ({ fileId, id, fileName, filePath, fileSize, size, fileSizeStr }: FileRecord): UploadedFile => {
+  const bytes = size ?? fileSize
+  return {
+    id: fileId ?? id ?? '',
+    name: fileName ?? '',
+    path: filePath ?? '',
+    size,
+    sizeStr: fileSizeStr || (bytes ? stringUtils.bytesToSize(bytes) : undefined),
+    sizeByte: fileSize,
+  }
+}
+
+/** A stored picture to be drawn: with the login beside the request or, as some screens ask, in its address. */
+export const storedPicture = (path: string, inAddress = false): ImageURISource =>
+  inAddress ? { uri: path + addImageUrlToken() } : pictureSource(path, GlobalCache.header, addImageUrlToken())
+
+/** Shows a file: a picture in the viewer, anything else in the document preview. */
+export const openFile = (file: UploadedFile) => stringUtils._preview(file, file.path, undefined, true)
+
+/** What picking needs of a page. */
+export interface PickingPage {
+  readonly isAlive: boolean
+  later(ms: number, run: () => void): void
+  /** Asks for camera (1), library (2) or file browser (4); anything else is "no". */
+  chooseSource(withFiles: boolean, then: (source: number) => void): void
+}
+
+interface Picking {
+  /** At most so many photos; 9 unless set. */
+  max?: number
+  /** Asks for the source on Android, too, where the library opens at once otherwise. */
+  always?: boolean
+  /** Offers the phone's files beside camera and library. */
+  browse?: boolean
+  /** Milliseconds in which the sheet gets out of the way before the source opens. */
+  wait?: number
+  /** A source that the user refuses stays shut. Without it the phone's own guard decides. */
+  ifAllowed?: boolean
+}
+
+/** Lets the user take or choose files. `got` hears of them only while the page lives, and never of none. */
+export function pickMedia(
+  page: PickingPage,
+  { max, always, browse = false, wait = 300, ifAllowed }: Picking,
+  got: Got,
+) {
+  const take: Got = files => page.isAlive && files.length && got(files)
+  const library = () => imageLibraryAction(take, max)
+  if (!isIos() && !always) return library()
+  const open = (source: () => void) => (isGranted: boolean) => (isGranted || !ifAllowed) && source()
+  const { checkCameraPermissions, checkImageLibraryPermissions } = permissionChecker
+  const sources: Record<number, () => void> = {
+    1: () => checkCameraPermissions(open(() => void photoFromCamera().then(take).catch(uncaught))),
+    2: () => checkImageLibraryPermissions(open(library)),
+    4: () => checkImageLibraryPermissions(open(() => void browsed().then(take))),
+  }
+  page.chooseSource(browse, source => page.later(wait, () => sources[source]?.()))
+}
+
+type Got = (files: PickedFile[]) => void
+
+/** The one file of the host's file browser, under the last part of its address. None when the user backs out. */
+async function browsed(): Promise<PickedFile[]> {
+  const answer = await systemFileBrower.openFileBrower().catch(reason => log('openFileBrower', reason))
+  const uri = answer?.url
+  return uri ? [{ uri, fileName: decoded(uri.slice(uri.lastIndexOf('/') + 1)) }] : []
+}
+
+function decoded(name: string) {
+  try {
+    return decodeURIComponent(name)
+  } catch {
+    return name
+  }
+}
+
+interface Upload<T> {
+  /** The path that takes the file. Avatars have one of their own, which answers with an address. */
+  to?: 'uploadsdb' | 'picture'
+  /** Files of any kind; without it they go up as photos. */
+  bare?: boolean
+  /** On before each file is sent, off when its answer or failure arrives, also when the page has closed by then. */
+  onBusy?(isBusy: boolean): void
+  /** What one file became on the service: add it to the list as it is now, for another batch may run beside this one. */
+  onStored(stored: T[]): void
+}
+
+/** Sends files one after another. The first failure says why and ends the batch; what is up stays. */
+export async function upload<T = UploadedFile>(
+  page: { readonly isAlive: boolean },
+  files: PickedFile[],
+  { to = 'uploadsdb', bare, onBusy, onStored }: Upload<T>,
+) {
+  for (const file of files) {
+    onBusy?.(true)
+    const answer = await send(file, urls[to], bare ? 'application/octet-stream' : 'image/jpeg')
+    onBusy?.(false)
+    if (!page.isAlive) return
+    if (!answer) return Toast.showJs('上传文件失败')
+    if (answer.status === OAErrorCode.Fail) return Toast.showJs(responseMessage(answer))
+    if (answer.status !== OAErrorCode.Success) return
+    const stored = [answer.data].flat().filter(Boolean) as T[]
+    if (!stored.length) return Toast.showJs('文件数据异常')
+    safely(() => onStored(stored))
+  }
+}
+
+/** The service's envelope, nothing when there was none. An upload takes its time, so none is set. */
+async function send(file: PickedFile, path: string, type: string) {
+  const { 'Content-Type': _json, ...headers } = GlobalCache.header
+  try {
+    const body = await uploadBody(file, type)
+    const response = await fetch(`${GlobalCache.baseUrl}${path}?dir=oafiles`, { method: 'POST', headers, body })
+    const answer = parseJson<ResponseEnvelope>(await response.text()) ?? null
+    return isEnvelope(answer) ? answer : undefined
+  } catch (error) {
+    log('upload===>', error)
+    return undefined
+  }
+}

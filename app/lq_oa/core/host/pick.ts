@@ -1,0 +1,129 @@
+import { type Ask, type Asker, ask, given } from '../api/ask'
+import type { Url } from '../api/urls'
+import { type AppEvent, hostEvents, listen, type Subscription } from '../events'
+import { parseJson } from '../text/json'
+import { Toast } from '../toast'
+import type { PickedUser } from '../types'
+import {
+  selectDataAction,
+  selectUserAciton,
+  selectUserAciton2,
+  selectUserForCallback,
+  selectUserWithPermissionType,
+} from './hostActions'
+
+/** What is chosen outside the screen: a row of the wheel, people in the host's picker, an entry of a list of the service. */
+
+/** The wheel over these texts. The chosen one comes back in full, with its position. */
+export function pickRow(rows: string[], now: string, done: (text: string, position: number) => void) {
+  if (!rows.length) return Toast.showJs('空数据')
+  selectDataAction(rows, [now], ([text], position) => done(text, position))
+}
+
+interface PeopleQuestion {
+  /** The event under which the host answers, or the app's root for it; without one the host calls back. */
+  channel?: AppEvent
+  /** Asks for people who may open a document. */
+  access?: 1
+  one?: boolean
+}
+
+let waiting: { listening?: Subscription } | undefined
+
+/**
+ * The host's people picker: `pickPeople(this, { one: true }, ([person]) => ...)`. Nobody picked gives an empty list, and
+ * so does an answer that can't be read, which `isList` tells apart. There is one question at a time: a new one takes the
+ * place of an open one, and one whose page has closed is dropped.
+ */
+export function pickPeople(
+  page: Pick<Asker, 'isAlive'>,
+  { channel, access, one }: PeopleQuestion,
+  done: (people: PickedUser[], isList: boolean) => void,
+) {
+  waiting?.listening?.remove()
+  const question: NonNullable<typeof waiting> = {}
+  waiting = question
+  const answered = (reply: unknown) => {
+    if (waiting !== question) return
+    waiting = undefined
+    question.listening?.remove()
+    const people = typeof reply === 'string' ? parseJson(reply) : reply
+    const isList = Array.isArray(people)
+    if (page.isAlive) done(isList ? people.slice(0, one ? 1 : undefined) : [], isList)
+  }
+  if (!channel) return selectUserForCallback((_names, _ids, people) => answered(people), one)
+  question.listening = listen(channel, answered)
+  if (access) selectUserWithPermissionType(channel, access)
+  else if (hostEvents.has(channel)) selectUserAciton(channel)
+  else selectUserAciton2(channel)
+}
+
+/** Something to choose from: a record of the service, kept whole, or a plain text. */
+export type Entry = string | object
+
+/** The choices that a form holds so far; each can be missing. */
+type Chosen = Record<string, { id?: unknown } | undefined>
+
+/** Where entries come from: a fixed list, or a path that is asked with what the form holds. */
+export interface Choice {
+  list?: Entry[]
+  url?: Url
+  get?: boolean
+  body?(form: Chosen): object
+  /** Where the answer holds the entries, if not right in `data`. */
+  rows?(data: Record<string, Entry[]>): Entry[]
+  /** The field with an entry's name. */
+  name?: string
+}
+
+const ofProduct = ({ product }: Chosen) => given({ id: product?.id })
+const task = (planStage: number): Choice => ({
+  url: 'GetTaskDemandPlanList',
+  body: ({ demand }) => given({ demandPlanId: demand?.id, planStage }),
+  name: 'planName',
+})
+
+/** What several screens let choose. The forms call their own values by these names, too. */
+export const choices = {
+  product: { url: 'AllProductList' },
+  version: { url: 'AllVersionList', body: ofProduct },
+  module: { url: 'DemandProductModuleList', body: ofProduct },
+  order: { url: 'DemandOrderSelect' },
+  demand: {
+    url: 'BugMainDemandPlanList',
+    body: ({ product, version }) => given({ productId: product?.id, versionId: version?.id }),
+    name: 'planName',
+  },
+  devTask: task(3),
+  testTask: task(4),
+  system: { url: 'GetSystemBrowser', get: true, rows: ({ system }) => system },
+  browser: { url: 'GetSystemBrowser', get: true, rows: ({ browser }) => browser },
+  car: { url: 'getCarList', name: 'plateNumber' },
+} satisfies Record<string, Choice>
+
+export function entryName({ name = 'name' }: Choice, entry?: Entry | null): string {
+  if (typeof entry === 'string' || !entry) return entry || ''
+  return String((entry as Record<string, unknown>)[name] ?? '')
+}
+
+/** Asks for the entries, as the form stands now. */
+export function entriesOf(
+  page: Asker,
+  { list = [], url, get, body, rows, name }: Choice,
+  form: object,
+  got: (entries: Entry[]) => void,
+  how: Partial<Ask> = {},
+) {
+  if (!url) return got(list)
+  ask(page, {
+    url,
+    get,
+    body: body?.(form as Chosen),
+    ...how,
+    onSuccess(data: Record<string, Entry[]>) {
+      const entries = rows && data ? rows(data) : data
+      // Nobody can choose what has no name.
+      got(Array.isArray(entries) ? entries.filter(entry => entryName({ name }, entry)) : [])
+    },
+  })
+}

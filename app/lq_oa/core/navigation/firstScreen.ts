@@ -1,0 +1,17 @@
+import { safely } from '../errors/uncaught'
+
+let waiting: (() => void)[] | undefined = []
+
+/** A turn of its own: a phone draws between the turns and answers to fingers. */
+const soon = (run: () => void) => void setTimeout(() => safely(run), 0)
+
+/** What the first screen doesn't need runs after it, so that the app starts sooner: `afterFirstScreen(enumlist)`. */
+export function afterFirstScreen(run: () => void) {
+  if (waiting) waiting.push(run)
+  else soon(run)
+}
+
+export function firstScreenStands() {
+  waiting?.forEach(soon)
+  waiting = undefined
+}

@@ -1,0 +1,69 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import type { ParamsArgument, RouteName } from './routes'
+
+/** The one container of all screens; not ready until it has mounted. */
+export const navigationRef = createNavigationContainerRef()
+
+/**
+ * Goes to a screen: back to the topmost open one of that name, closing those above it, or to a new one. An open one keeps
+ * its params when none are given. Before the container has mounted nothing happens.
+ */
+export function navigate<N extends RouteName>(name: N, ...[params]: ParamsArgument<N>) {
+  const merge = !Object.keys(params ?? {}).length
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true, merge }))
+}
+
+/** Puts a new copy of a screen on top, even when it is open already. */
+export function push<N extends RouteName>(name: N, ...[params]: ParamsArgument<N>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params))
+}
+
+/** Puts a screen in the place of the top one. */
+export function replace(name: RouteName) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name))
+}
+
+interface State {
+  routes: readonly { key?: string; state?: unknown }[]
+}
+
+/** Whether a screen lies in a tab bar inside the given state. */
+const holds = (state: unknown, key: string): boolean =>
+  !!(state as State | undefined)?.routes.some(route => route.key === key || holds(route.state, key))
+
+/** The root stack's entries, bottom first; none before the container has mounted. */
+const entries = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : [])
+
+/** Where in the stack the screen with this key lies, tab pages counted as their tab bar; -1 for none. */
+export const placeInStack = (key?: string): number =>
+  key ? entries().findIndex(route => route.key === key || holds(route.state, key)) : -1
+
+export const isOnTop = (key?: string) => !!key && placeInStack(key) === entries().length - 1
+
+const inputs = new Set<() => string | undefined>()
+
+/** `holder` tells a screen's key while something stands in it that isn't sent yet. */
+export function guardInput(holder: () => string | undefined) {
+  inputs.add(holder)
+  return { remove: () => void inputs.delete(holder) }
+}
+
+/** Where in the stack something stands that isn't sent yet. */
+export const placesWithInput = () => [...inputs].map(holder => placeInStack(holder())).filter(place => place >= 0)
+
+/** `navigate` for what comes from outside at any moment: where going back would cost input, a copy opens above it. */
+export function interrupt<N extends RouteName>(name: N, ...params: ParamsArgument<N>) {
+  const open = entries()
+    .map(route => route.name)
+    .lastIndexOf(name)
+  if (open > 0 && placesWithInput().some(place => place >= open)) push(name, ...params)
+  else navigate(name, ...params)
+}
+
+/** Closes `count` screens from the one at `place` downwards; those above it stay. */
+export const closeScreens = (place: number, count: number) =>
+  navigationRef.dispatch({
+    ...StackActions.pop(count),
+    source: entries()[place].key,
+    target: navigationRef.getRootState()?.key,
+  })

@@ -1,0 +1,123 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { openScreen } from '../../../../test/app'
+import { GlobalCache } from '../globalCache'
+import { storage } from '../session/storage'
+import { navigationRef } from './navigation'
+import * as redirects from './redirects'
+
+type Os = 'android' | 'ios'
+
+const notice = (os: Os, target: object) =>
+  os === 'ios' ? { messageJson: JSON.stringify(target) } : JSON.stringify({ redirect: JSON.stringify(target) })
+const opened = () => {
+  const { name, params } = (navigationRef.getCurrentRoute() ?? {}) as { name?: string; params?: object }
+  return { name, params }
+}
+const approval = { type: 1, pageName: 'ArchiveDetailPage', param: { archiveId: 'A1' }, messageId: 'M1' }
+
+test.each<Os>(['android', 'ios'])('a tapped notice opens its screen or host page and is read (%s)', async os => {
+  const app = await openScreen('AboutMePage', {}, { os })
+  const read = () => app.sent('v1/Message/SetReadMessage')
+  const before = opened()
+  for (const nowhere of [undefined, 'no JSON', notice(os, { type: 1, pageName: 'NoSuchPage', param: {} })])
+    redirects.jPushDirect(nowhere as string)
+  expect(opened()).toEqual(before)
+  expect(read()).toEqual([])
+
+  redirects.jPushDirect(notice(os, approval))
+  await app.until(() => opened().name === approval.pageName, 'the approval')
+  expect(opened().params).toMatchObject({ archiveId: 'A1', isFormRn: 1 })
+  expect(read()).toEqual([['M1']])
+
+  redirects.jPushDirect(notice(os, { type: '0', funcNO: 'WR-Day', messageId: 'M2' }))
+  expect(app.host.calls.at(-1)).toEqual(
+    os === 'ios'
+      ? { name: 'goToPage', args: [{ name: 'workOperation', title: 'WR-Day', type: undefined }] }
+      : { name: 'workOperation', args: ['WR-Day', 0] },
+  )
+  expect(read()).toEqual([['M1'], ['M2']])
+})
+
+test('each way in serves one system: a cold start on iOS, a link of the browser on Android', async () => {
+  for (const os of ['android', 'ios'] as const) {
+    const app = await openScreen('AboutMePage', {}, { os })
+    const link = JSON.stringify({ h5_pageName: 'ArchiveDetailPage', h5_approveId: '88' })
+    app.host.answers.h5Params = link
+    redirects.jPushIosDirect(JSON.stringify(approval))
+    redirects.h5Direct()
+    await app.until(() => opened().name === 'ArchiveDetailPage', 'the approval')
+    // iOS must not follow the link when its half second is over; timers end in the order of their times.
+    await app.pause(501)
+    expect(opened()).toMatchObject({
+      name: 'ArchiveDetailPage',
+      params: os === 'ios' ? { archiveId: 'A1' } : { archiveId: '88', fromType: 2 },
+    })
+  }
+})
+
+test('messages are counted anew once one is read, not when the service was out of reach', async () => {
+  const { listen, refreshEvents } = await import('../events')
+  let isOffline = true
+  const app = await openScreen(
+    'AboutMePage',
+    {},
+    {
+      answers: {
+        'v1/Message/SetReadMessage': () => (isOffline ? new Error('offline') : { status: 5, message: '', data: null }),
+      },
+    },
+  )
+  const heard: string[] = []
+  const { refresh_messageCount, refresh_message_list } = refreshEvents
+  const listenings = [refresh_messageCount, refresh_message_list].map(name => listen(name, () => heard.push(name)))
+  redirects.setReadMessage('M1')
+  const isWritten = () => vi.mocked(console.log).mock.calls.some(([line]) => String(line).startsWith('setReadMessage'))
+  await app.until(isWritten, 'the failure')
+  expect(heard).toEqual([])
+  isOffline = false
+  redirects.setReadMessage('M1')
+  await app.until(() => heard.length > 0, 'the news')
+  expect(heard).toEqual([refresh_messageCount, refresh_message_list])
+  for (const listening of listenings) listening.remove()
+})
+
+/** Reads are answered in turn, and this is the last key of the filter. */
+const allRead = () => new Promise(done => storage.load('demand-moduleName', done))
+
+afterEach(() => {
+  redirects.resetDemandData()
+  redirects.resetWorkOrderData()
+})
+
+test('the demand filter is there again after a start, without what was empty, until it is cleared', async () => {
+  GlobalCache.demand_title = '登录'
+  GlobalCache.demand_fzrDic = [{ id: 'u1', name: '林晓岚' }]
+  GlobalCache.demand_versionId = 'v1'
+  redirects.storeProductionParamsData()
+  expect(redirects.isDemandData()).toBe(true)
+  redirects.resetDemandData()
+  expect(redirects.isDemandData()).toBe(false)
+
+  GlobalCache.demand_statusName = '待规划'
+  redirects.getProductionParamsData()
+  await allRead()
+  expect(GlobalCache).toMatchObject({
+    demand_title: '登录',
+    demand_fzrDic: [{ id: 'u1', name: '林晓岚' }],
+    demand_versionId: '',
+    demand_statusName: '待规划',
+  })
+
+  redirects.clearProductionParamsData()
+  redirects.resetDemandData()
+  redirects.getProductionParamsData()
+  await allRead()
+  expect(redirects.isDemandData()).toBe(false)
+})
+
+test('the kind of date alone is no filter of work orders', () => {
+  GlobalCache.workOrder_dateType = 1
+  expect(redirects.isWorkOrderData()).toBe(false)
+  GlobalCache.workOrder_handle_endTime = '2024-05-01'
+  expect(redirects.isWorkOrderData()).toBe(true)
+})

@@ -1,0 +1,131 @@
+import { hostModule } from '../../../device/host'
+import { urls } from '../api/urls'
+import { Constants } from '../constants'
+import { log } from '../errors/log'
+import { emit, refreshEvents } from '../events'
+import { defaultWorkbench, emptyFilters, GlobalCache } from '../globalCache'
+import { workOperation } from '../host/hostActions'
+import { isIos } from '../host/platform'
+import { storage } from '../session/storage'
+import { getUrlParams } from '../text/formats'
+import { parseJson } from '../text/json'
+import { interrupt, push } from './navigation'
+import { isRoute } from './routes'
+
+/** Filters of lists back to nothing, and the way from a message to what it is about. */
+
+// Filters.
+
+const reset = (values: () => object) => () => void Object.assign(GlobalCache, values())
+const isSet = (values: object) => Object.keys(values).some(name => GlobalCache[name as keyof typeof GlobalCache] !== '')
+
+export const resetDemandData = reset(emptyFilters.demand)
+export const resetWorkOrderData = reset(emptyFilters.workOrder)
+export const resetRunstatus = reset(emptyFilters.device)
+export const resetMsgstatus = reset(emptyFilters.message)
+export const resetWorkbencher = reset(defaultWorkbench)
+
+export const isDemandData = () => isSet(emptyFilters.demand())
+
+/** The kind of date alone filters nothing. */
+export function isWorkOrderData() {
+  const { workOrder_dateType, ...filter } = emptyFilters.workOrder()
+  return isSet(filter)
+}
+
+/** What a new start remembers of the demand filter: neither ids nor free dates. */
+const savedFields = ['dateType', 'title', 'sourceDic', 'fzrDic', 'statusName', 'versionName', 'moduleName'] as const
+
+export function storeProductionParamsData() {
+  for (const field of savedFields) storage.save(`demand-${field}`, GlobalCache[`demand_${field}`])
+}
+
+export function getProductionParamsData() {
+  for (const field of savedFields)
+    storage.load(`demand-${field}`, value => value && Object.assign(GlobalCache, { [`demand_${field}`]: value }))
+}
+
+export function clearProductionParamsData() {
+  for (const field of savedFields) storage.remove(`demand-${field}`)
+}
+
+// Messages. They come from outside: what can't be read or leads nowhere opens nothing.
+
+export interface MessageRedirect {
+  /** 0: a page of the host, anything else a screen of the app. */
+  type?: number | string
+  funcNO?: string
+  pageName?: string
+  param?: object | null
+  messageId?: string
+}
+
+function follow(text: unknown) {
+  const { type, funcNO, pageName, param, messageId } = parseJson<MessageRedirect>(text) ?? {}
+  if (String(type) === '0') funcNO && workOperation(funcNO)
+  else if (isRoute(pageName)) interrupt(pageName, { ...param, isFormRn: type })
+  if (messageId) setReadMessage(messageId)
+}
+
+/** Opens what a tapped push notice is about; takes the host's event `pushOperation`. */
+export const jPushDirect = (event?: string | { messageJson?: string }) =>
+  follow(isIos() ? (event as { messageJson?: string })?.messageJson : parseJson<{ redirect?: string }>(event)?.redirect)
+
+/** Opens what the notice is about with which iOS started the app. */
+export const jPushIosDirect = (text?: string) => void (isIos() && follow(text))
+
+/** Leaves a report message to the host. */
+export function pushDetail(extras: string) {
+  if (isIos()) return hostModule('jsToNative')?.goToPage?.({ name: 'pushDetail', pushJson: extras })
+  const funcNO = parseJson<MessageRedirect>(extras)?.funcNO
+  if (funcNO) workOperation(funcNO)
+}
+
+/** What the host keeps of a link that opened the app. */
+interface WebDeepLink {
+  h5_pageName?: string
+  h5_approveId?: string
+}
+
+/** Opens the approval to which a link in Android's browser led, unless the user has signed out meanwhile. */
+export function h5Direct() {
+  if (isIos()) return
+  const open = (text: string) => {
+    const { h5_pageName, h5_approveId } = parseJson<WebDeepLink>(text) ?? {}
+    if (GlobalCache.token && isRoute(h5_pageName))
+      push(h5_pageName, { fromType: Constants.WAITING_MY_APPLY, archiveId: h5_approveId })
+  }
+  setTimeout(() => hostModule('SystemUtilModule')?.h5Params?.(open), 500)
+}
+
+/** Opens the approvals that a web link names, on iOS: those of a shared room, else the one in its query. */
+export function openWebLink(event?: { urlPath?: string }) {
+  const address = event?.urlPath
+  if (!isIos() || typeof address !== 'string') return
+  const ids = address.includes('openroom')
+    ? address
+        .split('&')
+        .filter(piece => piece.includes('approveId'))
+        .map(piece => piece.slice(piece.lastIndexOf('=') + 1))
+    : [getUrlParams(address)?.id]
+  for (const archiveId of ids)
+    if (archiveId) push('ArchiveDetailPage', { fromType: Constants.WAITING_MY_APPLY, archiveId })
+}
+
+const messagesChanged = () => {
+  emit(refreshEvents.refresh_messageCount)
+  emit(refreshEvents.refresh_message_list)
+}
+
+/**
+ * Marks a message as read; `answered` tells those who show it. Sent past `post`: that it can't be marked is no reason to
+ * disturb its reader.
+ */
+export const setReadMessage = (messageId: string | number, answered = messagesChanged) =>
+  void fetch(GlobalCache.baseUrl + urls.SetReadMessage, {
+    method: 'POST',
+    headers: { ...GlobalCache.header },
+    body: JSON.stringify([messageId]),
+  })
+    .then(answer => answer.json())
+    .then(answered, error => log('setReadMessage', error))

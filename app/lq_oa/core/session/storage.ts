@@ -1,0 +1,130 @@
+import { keyStore } from '../../../device/keyStore'
+import { deviceStore, type TextStore } from '../../../device/store'
+import { GlobalCache } from '../globalCache'
+import type { RequestHeader } from '../types'
+
+/** Records that outlive the run. What was read or written is also kept in memory, so a load sees the save before it. */
+class RecordStore {
+  private known = new Map<string, unknown>()
+  private writes = Promise.resolve()
+
+  constructor(private device: TextStore) {}
+
+  save(key: string, data: unknown) {
+    this.known.set(key, data)
+    this.write(() => this.device.set(key, JSON.stringify(data)))
+  }
+
+  /** Always answers: the value, or null when there is none or the device can't give it. */
+  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  load(key: string, callback: (value: any) => void = () => {}) {
+    this.read(key).then(callback)
+  }
+
+  /** The value at once; undefined as long as it has neither been read nor written in this run. */
+  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  peek = (key: string): any => this.known.get(key)
+
+  remove(key: string) {
+    this.known.set(key, null)
+    this.write(() => this.device.remove(key))
+  }
+
+  private async read(key: string): Promise<unknown> {
+    if (this.known.has(key)) return this.known.get(key)
+    const value = await this.device
+      .get(key)
+      .then(
+        text => (text === null ? null : JSON.parse(text)),
+        () => null,
+      )
+      .catch(() => null)
+    // A save that came in the meantime is newer than what the device gave.
+    if (!this.known.has(key)) this.known.set(key, value)
+    return this.known.get(key)
+  }
+
+  /** One after the other, so that the last word on a key is also the last one written. */
+  private write(run: () => Promise<void>) {
+    this.writes = this.writes.then(run).catch(() => console.warn('storage: a record could not be written'))
+  }
+}
+
+export const storage = new RecordStore(deviceStore)
+const vault = new RecordStore(keyStore)
+
+/** Names that the AI features share. */
+export const Common = {
+  conversationId_chat: 'conversationIdtext',
+  conversationId_draw: 'conversationIddraw',
+  currentAiType: 'conversationIdaitype',
+  conversationId: 'conversationId',
+  chatAiPlatform: 'chatAiPlatform',
+  aiType: 'aiType',
+  aiChat: 'aiChat',
+  aiDraw: 'aiDraw',
+  aiTask: 'aiTask',
+} as const
+
+export interface AiConversationRecord {
+  conversationId: string
+  chatAiPlatform: number
+  aiType: string
+}
+
+const ofUser = (key: string) => `${GlobalCache.userInfo?.userId}${key}`
+const conversationKey = (aiType: string) =>
+  ({ [Common.aiChat]: Common.conversationId_chat, [Common.aiDraw]: Common.conversationId_draw })[aiType]
+
+/** The stored records of the sign-in and the AI assistant. Getters answer 0 where nothing is stored. */
+export const localRecords = {
+  /** The login token lies in the phone's key store, the rest beside the other records. */
+  saveHeader({ Authorization, ...rest }: RequestHeader) {
+    vault.save('login', Authorization)
+    storage.save('header', rest)
+  },
+  getHeader(callback: (header: RequestHeader | 0) => void) {
+    storage.load('header', header => {
+      // Older versions kept the token in the record itself.
+      if (!header || header.Authorization) callback(header || 0)
+      else vault.load('login', token => callback(token ? { ...header, Authorization: token } : 0))
+    })
+  },
+  /** Looks for it ahead of the first screen. */
+  findHeader() {
+    storage.load('header')
+    vault.load('login')
+  },
+  /** The header at once; undefined as long as the phone hasn't found it. */
+  knownHeader(): RequestHeader | 0 | undefined {
+    const header = storage.peek('header')
+    if (!header || header.Authorization) return header === null ? 0 : header
+    const token = vault.peek('login')
+    return token ? { ...header, Authorization: token } : token === null ? 0 : undefined
+  },
+  removeHeader() {
+    vault.remove('login')
+    storage.remove('header')
+  },
+
+  savePrivacy: () => storage.save('privacy', true),
+  getPrivacy: (callback: (agreed: true | 0) => void) => storage.load('privacy', agreed => callback(agreed || 0)),
+
+  saveAcount: (phone: string) => storage.save('acount', phone),
+  getAcount: (callback: (phone: string | 0) => void) => storage.load('acount', phone => callback(phone || 0)),
+
+  saveConversationId(conversationId: string, chatAiPlatform: number, aiType: string) {
+    const key = conversationKey(aiType)
+    if (key) storage.save(ofUser(key), { conversationId, chatAiPlatform, aiType })
+  },
+  getConversationId(aiType: string, callback: (record: AiConversationRecord | 0) => void) {
+    storage.load(ofUser(conversationKey(aiType) ?? Common.conversationId_chat), record => callback(record || 0))
+  },
+  removeConversationId(aiType: string) {
+    const key = conversationKey(aiType)
+    if (key) storage.remove(ofUser(key))
+  },
+  saveCurrentAitype: (aiType: string) => storage.save(ofUser(Common.currentAiType), aiType),
+  getCurrentAiType: (callback: (aiType: string | 0) => void) =>
+    storage.load(ofUser(Common.currentAiType), aiType => callback(aiType || 0)),
+}

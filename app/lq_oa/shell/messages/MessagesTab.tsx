@@ -1,0 +1,139 @@
+import { createRef } from 'react'
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
+import { SearchBox } from '../../components/list/SearchBox'
+import { BasePage } from '../../components/page/BasePage'
+import { EmptyView } from '../../components/page/EmptyView'
+import { Tabs } from '../../components/page/Tabs'
+import { withErrorBoundary } from '../../components/page/withErrorBoundary'
+import { Tap } from '../../components/Tap'
+import { ask } from '../../core/api/ask'
+import { save } from '../../core/api/save'
+import { colors } from '../../core/colors'
+import { refreshEvents } from '../../core/events'
+import { images } from '../../core/images'
+import { screenMetrics } from '../../core/screenMetrics'
+import { MessageFilterPanel } from './MessageFilterPanel'
+import { MessageList } from './MessageList'
+
+const { getW, getH, statusBarHeight } = screenMetrics
+
+const pages = ['待阅', '待办', '单聊', '邮件', 'AI助手']
+
+interface State {
+  page: number
+  unread: number
+  isSearching: boolean
+}
+
+/** The tab "消息". Only its first page holds something: the messages to be read. */
+class MessagesTab extends BasePage<never, State> {
+  override state: State = { page: 0, unread: 0, isSearching: false }
+  private list = createRef<MessageList>()
+  private box = createRef<SearchBox>()
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.on(refreshEvents.refresh_messageCount, this.getUnReadMessageCount)
+    this.getUnReadMessageCount()
+  }
+
+  /** The badge keeps its number when the service doesn't answer. */
+  getUnReadMessageCount = () =>
+    ask<number>(this, {
+      url: 'GetUnReadMessageCount',
+      overlay: false,
+      quiet: true,
+      onSuccess: unread => this.setState({ unread }),
+    })
+
+  setReadMessageAll = () =>
+    save(this, {
+      url: 'SetReadMessageAll',
+      confirm: '将所有信息标记为已读?',
+      body: () => ({}),
+      after: [() => this.list.current?._onRefresh(), this.getUnReadMessageCount],
+    })
+
+  private filter = () =>
+    this.open(shut => (
+      <MessageFilterPanel
+        cancle={shut}
+        callback={() => {
+          shut()
+          this.list.current?._onRefresh()
+        }}
+      />
+    ))
+
+  /** The list keeps its word when the page turns, the box doesn't. */
+  private turn = (page: number) => {
+    this.setState({ page })
+    this.box.current?.clear()
+  }
+
+  private icon = (label: string, picture: ImageSourcePropType, onPress: () => void) => (
+    <Tap label={label} style={styles.button} onPress={onPress}>
+      <Image source={picture} style={styles.icon} resizeMode="contain" />
+    </Tap>
+  )
+
+  override renderHeader() {
+    const { page, isSearching } = this.state
+    const isList = page === 0
+    if (isSearching)
+      return (
+        <View style={styles.search}>
+          <SearchBox
+            ref={this.box}
+            onFind={word => isList && this.list.current?.searchData(word)}
+            onCancel={() => this.setState({ isSearching: false })}
+          />
+        </View>
+      )
+    const right = (
+      <>
+        {this.icon('搜索', images.message_search_icon(), () => this.setState({ isSearching: true }))}
+        {isList && this.icon('筛选', images.sxicon(), this.filter)}
+        {isList && this.icon('全部已读', images.message_clear_icon(), this.setReadMessageAll)}
+      </>
+    )
+    return this.bar('消息', {
+      white: true,
+      isNotNeedBackIcon: true,
+      titleViewStyle: styles.title,
+      rightStyle: styles.right,
+      right,
+    })
+  }
+
+  override renderContent() {
+    return (
+      <View style={styles.page}>
+        <Tabs
+          titles={pages}
+          counts={[this.state.unread]}
+          build="shown"
+          onTurn={this.turn}
+          renderPage={i => (i === 0 ? <MessageList ref={this.list} /> : <EmptyView style={styles.empty} />)}
+        />
+      </View>
+    )
+  }
+}
+
+export default withErrorBoundary(MessagesTab)
+
+const styles = StyleSheet.create({
+  search: {
+    height: getH(45) + statusBarHeight,
+    paddingTop: statusBarHeight,
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+  },
+  title: { flex: 1.4 },
+  right: { paddingRight: getW(6) },
+  button: { width: getW(32), height: getW(45), alignItems: 'center', justifyContent: 'center' },
+  icon: { width: getW(20), height: getW(20) },
+  page: { flex: 1, backgroundColor: colors.white },
+  empty: { flex: 1 },
+})

@@ -1,0 +1,198 @@
+import { createRef } from 'react'
+import { Image, StyleSheet, Text, View } from 'react-native'
+import { PagedList } from '../../components/list/PagedList'
+import { BasePage } from '../../components/page/BasePage'
+import { TypeDropdownList } from '../../components/pickers/choiceSheets'
+import { Tap } from '../../components/Tap'
+import { ask, given } from '../../core/api/ask'
+import { colors } from '../../core/colors'
+import { refreshEvents } from '../../core/events'
+import { images } from '../../core/images'
+import { push } from '../../core/navigation/navigation'
+import { screenMetrics } from '../../core/screenMetrics'
+import { listIn } from '../../core/text/json'
+
+const { getW, getF, getSmallDP } = screenMetrics
+
+export interface NoticeRecord {
+  noticeId: string
+  noticeTitle?: string
+  isTop?: unknown
+  reviseTime?: string
+  reviserName?: string
+  categoryName?: string
+  /** HTML. */
+  content?: string
+  attachFiles?: { fileName: string; extName: string; filePath: string; size?: number }[]
+}
+
+interface NoticeCategory {
+  id: string
+  categoryName: string
+}
+
+interface MenuProps {
+  categories: NoticeCategory[]
+  chosen?: NoticeCategory
+  choose(category: NoticeCategory): void
+  cancel(): void
+}
+
+const NoticeCategoryMenu = ({ categories, chosen, choose, cancel }: MenuProps) => (
+  <TypeDropdownList
+    dataListType={categories.map(({ id, categoryName }) => ({ id, typeName: categoryName }))}
+    chosen={chosen?.id}
+    callback={id => {
+      const category = categories.find(one => one.id === id)
+      if (category) choose(category)
+    }}
+    cancle={cancel}
+  />
+)
+
+/** The company's notices, all or those of one category. A refresh shows all again: nothing else on the screen does. */
+export default class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: boolean }> {
+  override state: { category?: NoticeCategory; hasTip: boolean } = { hasTip: false }
+  private list = createRef<PagedList<NoticeRecord>>()
+  private categories: NoticeCategory[] = []
+  /** What the next load is narrowed to. */
+  private wanted?: NoticeCategory
+  private shutMenu?: () => void
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.on(refreshEvents.change_company, () => {
+      this.loadCategories()
+      this.reload()
+    })
+    this.loadCategories()
+  }
+
+  override reload() {
+    this.list.current?.reload()
+  }
+
+  /** Without an answer the menu shows what it had. */
+  private loadCategories = () =>
+    ask<NoticeCategory[]>(this, {
+      url: 'KNoticeCategoryNamePath',
+      body: null,
+      overlay: false,
+      quiet: true,
+      onSuccess: categories => {
+        this.categories = listIn(categories)
+      },
+    })
+
+  private refreshed = () => {
+    this.setState({ category: this.wanted, hasTip: !!this.wanted })
+    this.wanted = undefined
+  }
+
+  private toggleMenu = () => {
+    const shut = this.shutMenu
+    if (shut) return shut()
+    const close = this.open(() => (
+      <NoticeCategoryMenu
+        categories={this.categories}
+        chosen={this.state.category}
+        cancel={() => this.shutMenu?.()}
+        choose={category => {
+          this.shutMenu?.()
+          this.wanted = category
+          this.reload()
+        }}
+      />
+    ))
+    this.shutMenu = () => {
+      this.shutMenu = undefined
+      close()
+    }
+  }
+
+  override renderHeader() {
+    const right = (
+      <Tap style={styles.filter} onPress={this.toggleMenu}>
+        <Text style={styles.filterText}>筛选</Text>
+      </Tap>
+    )
+    return this.bar('公告', { white: true, right })
+  }
+
+  private row = ({ noticeId, noticeTitle, isTop, reviseTime, categoryName }: NoticeRecord) => (
+    <Tap style={styles.row} onPress={() => push('NoticeDetail', { isFormRn: 1, id: noticeId })}>
+      <View style={styles.line}>
+        <Text style={styles.title}>{noticeTitle}</Text>
+        {!!isTop && <Text style={styles.top}>顶</Text>}
+      </View>
+      <View style={[styles.line, styles.facts]}>
+        <Text style={styles.time}>{reviseTime}</Text>
+        <Text style={styles.category} numberOfLines={1}>
+          {categoryName}
+        </Text>
+      </View>
+    </Tap>
+  )
+
+  override renderContent() {
+    const { category, hasTip } = this.state
+    return (
+      <View style={styles.page}>
+        {hasTip && (
+          <View style={styles.tip}>
+            <Text style={styles.tipText} numberOfLines={1}>{`已选择分类："${category?.categoryName}"`}</Text>
+            <Tap label="关闭提示" style={styles.tipClose} onPress={() => this.setState({ hasTip: false })}>
+              <Image source={images.notice_categorical_tip()} style={styles.cross} />
+            </Tap>
+          </View>
+        )}
+        <PagedList
+          ref={this.list}
+          page={this}
+          url="KNoticeListPath"
+          id="noticeId"
+          overlay="first"
+          onNetworkError="silent"
+          empty={styles.empty}
+          query={() => ({ sortOrder: 1, ...given({ categoryId: this.wanted?.id }) })}
+          onRefresh={this.refreshed}
+          renderRow={this.row}
+        />
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  filter: { height: getW(45), paddingHorizontal: getW(15), justifyContent: 'center' },
+  filterText: { fontSize: getF(14), color: colors.text },
+  tip: { flexDirection: 'row', alignItems: 'center', paddingLeft: getW(12), backgroundColor: '#FFF8F2' },
+  tipText: { flex: 1, fontSize: getF(12), color: '#F6913F' },
+  tipClose: { width: getW(40), height: getW(36), alignItems: 'center', justifyContent: 'center' },
+  cross: { width: getW(14), height: getW(14) },
+  row: {
+    marginHorizontal: getW(12),
+    paddingVertical: getW(14),
+    borderBottomWidth: getSmallDP(0.5),
+    borderBottomColor: colors.line,
+    backgroundColor: colors.white,
+  },
+  line: { flexDirection: 'row', justifyContent: 'space-between', gap: getW(10) },
+  title: { flex: 1, fontSize: getF(14), lineHeight: getF(20), color: colors.text },
+  top: {
+    width: getW(20),
+    height: getW(20),
+    lineHeight: getW(20),
+    borderRadius: getW(4),
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontSize: getF(11),
+    color: colors.white,
+    backgroundColor: '#EA3628',
+  },
+  facts: { marginTop: getW(8) },
+  time: { fontSize: getF(12), color: colors.faint },
+  category: { maxWidth: getW(100), textAlign: 'right', fontSize: getF(12), color: '#BBBBBB' },
+  empty: { flex: 0.7 },
+})

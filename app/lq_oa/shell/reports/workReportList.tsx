@@ -1,0 +1,43 @@
+import { ScrollView, StyleSheet } from 'react-native'
+import { PullDown } from '../../../device/PullDown'
+import { BasePage } from '../../components/page/BasePage'
+import { colors } from '../../core/colors'
+import { EventName, emit } from '../../core/events'
+import { parseJson } from '../../core/text/json'
+import { DailyReportCard, MonthlyReportCard, WeeklyReportCard } from './ReportCard'
+
+const refresh = () => void emit('refreshReportData', {})
+
+/** The present reports of the day, the week and the month, one below the other. */
+export default class workReportList extends BasePage {
+  override componentDidMount() {
+    super.componentDidMount()
+    // Android sends a JSON text, iOS the record itself.
+    this.on(EventName.custerData, news => {
+      const { type } = (typeof news === 'string' ? parseJson(news) : news) ?? {}
+      if (type === 'refreshDaily') refresh()
+    })
+  }
+
+  override renderHeader() {
+    return this.bar('工作汇报', { white: true, isNotNeedBackIcon: true })
+  }
+
+  /** After a failure the cards are built anew, and load with that. */
+  override renderContent() {
+    if (this.isShowNetWorkError()) return null
+    return (
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={styles.cards}
+        refreshControl={<PullDown refreshing={false} onRefresh={refresh} />}
+      >
+        <DailyReportCard page={this} />
+        <WeeklyReportCard page={this} />
+        <MonthlyReportCard page={this} />
+      </ScrollView>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.field }, cards: { paddingBottom: 20 } })

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native'
+import { loadPdf } from '../../../device/documents'
+import { WebPage } from '../../../device/WebPage'
+import { BasePage } from '../../components/page/BasePage'
+import { colors } from '../../core/colors'
+import { log } from '../../core/errors/log'
+
+/** Opens a PDF from the web in the phone's own viewer; where that can't be, its address shows here. */
+export default class WebViewPage_downLoad extends BasePage<'WebViewPage_downLoad', { address: string }> {
+  override state = { address: '' }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    const { uri = '' } = this.params
+    if (/^https?:\/\//i.test(uri)) void this.download(uri)
+    else this.showToast('文件不存在')
+  }
+
+  private async download(address: string) {
+    this.showLoading()
+    const isOpen = await this.openOutside(address).catch(error => log('loadPdf', error))
+    this.hideLoading()
+    if (!isOpen && this.isAlive) this.setState({ address })
+  }
+
+  private async openOutside(address: string) {
+    const file = await loadPdf(address, 'OA系统操作手册.pdf')
+    this.hideLoading()
+    // Who has gone back meanwhile isn't taken away from what they do now.
+    if (file.status !== 200 || !this.isAlive) return false
+    await file.open()
+    return true
+  }
+
+  override renderHeader() {
+    return this.bar(this.params.title || '查看预览', { white: true })
+  }
+
+  override renderContent() {
+    return <View style={styles.page}>{!!this.state.address && <WebPage uri={this.state.address} />}</View>
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } })

@@ -1,0 +1,290 @@
+import { createRef } from 'react'
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Gradient } from '../../../device/Gradient'
+import { PullDown } from '../../../device/PullDown'
+import { Layer } from '../../components/dialogs/Layer'
+import { BasePage } from '../../components/page/BasePage'
+import { withErrorBoundary } from '../../components/page/withErrorBoundary'
+import { Tap } from '../../components/Tap'
+import { UserAvatar } from '../../components/UserAvatar'
+import { approvalServices } from '../../core/api/approvalServices'
+import { ask } from '../../core/api/ask'
+import { enumlist } from '../../core/api/enums'
+import { colors } from '../../core/colors'
+import { EventName, refreshEvents } from '../../core/events'
+import { GlobalCache } from '../../core/globalCache'
+import { workPermission } from '../../core/host/hostActions'
+import { isIos } from '../../core/host/platform'
+import { images } from '../../core/images'
+import { push } from '../../core/navigation/navigation'
+import {
+  getProductionParamsData,
+  h5Direct,
+  jPushDirect,
+  jPushIosDirect,
+  openWebLink,
+} from '../../core/navigation/redirects'
+import { screenMetrics } from '../../core/screenMetrics'
+import { getUserInfo, type TodayCounts } from '../../core/session/user'
+import { settings } from '../../core/settings'
+import { getNameLastStr } from '../../core/text/formats'
+import type { UserInfo } from '../../core/types'
+import type { PermissionModuleGroup } from './functions'
+import { TenantSwitch } from './TenantSwitchSheet'
+import WorkbenchDrawer from './WorkbenchDrawer'
+import { WorkbenchSections } from './WorkbenchSections'
+import { currentLayout, forgetLayout, GetCommonDictCode } from './workbenchLayout'
+
+const { getW, getF, statusBarHeight } = screenMetrics
+
+interface Notice {
+  noticeTitle?: string
+  reviseTime?: string
+  isTop?: boolean
+}
+
+interface State {
+  notice?: Notice
+  today?: TodayCounts
+  /** The head has reached the top, and the title bar stands in its place. */
+  isPastHead: boolean
+}
+
+/** What the staff of an enterprise see first: what waits, and what they do every day. */
+class Workbench extends BasePage<never, State> {
+  override state: State = { isPastHead: false }
+  private tenants = new TenantSwitch(this, 80, () => this.showNetWorkError())
+  private drawer = createRef<Layer>()
+  private shutDrawer?: () => void
+  /** How far the page scrolls until its head reaches the top. */
+  private headTop = Number.POSITIVE_INFINITY
+
+  constructor(props: object) {
+    super(props)
+    forgetLayout()
+  }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.on(refreshEvents.refresh_woekbenche_Home, () => this.reload())
+    getProductionParamsData()
+    this.openWaiting()
+    this.on(EventName.pushOperation, jPushDirect)
+    this.on('refreshDoneToday', () => this.getDoneToday())
+    this.on(EventName.pushH5Operation, openWebLink)
+    this.later(500, () => this.reload())
+  }
+
+  /** What the user tapped before the app had started. A notice opens once, not again for the next company or user. */
+  private openWaiting() {
+    this.later(500, () => {
+      const notice = GlobalCache.messageJson
+      GlobalCache.messageJson = undefined
+      jPushIosDirect(notice)
+    })
+    h5Direct()
+  }
+
+  override reload() {
+    getUserInfo()
+    ask<UserInfo>(this, {
+      url: 'userInfo',
+      get: true,
+      body: { userid: '' },
+      onNetworkError: 'view',
+      onResponse: () => this.hideNetWorkError(),
+      onSuccess: user => {
+        if (user) GlobalCache.userInfo = user
+        this.forceUpdate()
+      },
+    })
+    ask<{ list?: Notice[] }>(this, {
+      url: 'KNoticeListPath',
+      body: { pageIndex: 0, pageSize: 10, sortOrder: 1 },
+      quiet: true,
+      onNetworkError: '网络异常',
+      onSuccess: data => {
+        const notices = data?.list ?? []
+        const notice = notices.find(({ isTop }) => !isTop) ?? notices[0]
+        if (notice) this.setState({ notice })
+      },
+    })
+    GetCommonDictCode(this, () => this.forceUpdate())
+    this.getDoneToday()
+    this._getPemission()
+    approvalServices.ListByCurrentUser()
+    enumlist()
+  }
+
+  getDoneToday() {
+    const count = () => this.tenants.count()
+    ask<TodayCounts>(this, {
+      url: 'GetDoneToday',
+      get: true,
+      quiet: true,
+      onSuccess: today => {
+        this.setState({ today })
+        count()
+      },
+      onFail: count,
+    })
+  }
+
+  /** The host shows its own pages by what the company grants. The given name is the one in use. */
+  _getPemission() {
+    ask<PermissionModuleGroup[]>(this, {
+      url: 'GetPermission',
+      overlay: false,
+      quiet: true,
+      onSuccess: groups => groups?.length && workPermission(JSON.stringify(groups)),
+    })
+  }
+
+  showLeftMenuView = () => {
+    // After a double press there is still one drawer.
+    this.shutDrawer?.()
+    this.shutDrawer = this.open(shut => (
+      <Layer
+        ref={this.drawer}
+        edge="left"
+        dim={0.5}
+        ms={300}
+        size={getW(260)}
+        modal
+        slideOut
+        onAway={shut}
+        onBack={shut}
+      >
+        <View style={styles.drawer}>
+          <WorkbenchDrawer hideLeftView={this.hideLeftMenuView} />
+        </View>
+      </Layer>
+    ))
+  }
+
+  hideLeftMenuView = () => this.drawer.current?.slideAway(() => this.shutDrawer?.())
+
+  /** The page can be used from the first answer on; the others fill it in. */
+  override countOverlay(by: 1 | -1) {
+    this.showAndHideLoading(by > 0)
+  }
+
+  private openHelp = () =>
+    push(isIos() ? 'WebViewPage' : 'WebViewPage_downLoad', { title: '帮助中心', uri: settings.helpManual })
+
+  private scrolled = (y: number) => {
+    const isPastHead = y >= this.headTop
+    if (isPastHead !== this.state.isPastHead) this.setState({ isPastHead })
+  }
+
+  private head() {
+    const { realName, companyName } = GlobalCache.userInfo ?? {}
+    return (
+      <View
+        style={styles.head}
+        onLayout={({ nativeEvent }) => {
+          this.headTop = nativeEvent.layout.y - (isIos() ? statusBarHeight : 0)
+        }}
+      >
+        <Tap label="个人中心" onPress={this.showLeftMenuView}>
+          <UserAvatar letters={getNameLastStr(realName)} viewStyle={styles.avatar} textStyle={styles.initials} />
+        </Tap>
+        <View style={styles.divider} />
+        <View style={styles.names}>{this.tenants.name(companyName)}</View>
+        <Tap label="帮助中心" style={styles.help} onPress={this.openHelp}>
+          <Image source={images.bzzxsy()} style={styles.helpSign} />
+        </Tap>
+      </View>
+    )
+  }
+
+  override renderContent() {
+    const layout = currentLayout()
+    const { notice, today, isPastHead } = this.state
+    return (
+      <View style={styles.page}>
+        {!this.tenants.isOpen && (
+          <Gradient
+            colors={[layout.themeColor, layout.themeColor, colors.white]}
+            towards="to bottom"
+            style={styles.sky}
+          >
+            <Image source={images.work_mist()} style={styles.mist} />
+          </Gradient>
+        )}
+        <ScrollView
+          scrollEventThrottle={20}
+          showsVerticalScrollIndicator={false}
+          onScroll={({ nativeEvent }) => this.scrolled(nativeEvent.contentOffset.y)}
+          refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}
+        >
+          <View style={{ height: statusBarHeight }} />
+          {this.head()}
+          <WorkbenchSections page={this} layout={layout} notice={notice} today={today} />
+        </ScrollView>
+        {isPastHead && (
+          <View style={[styles.title, { backgroundColor: layout.themeColor }]}>
+            <Text numberOfLines={1} style={styles.titleText}>
+              {GlobalCache.userInfo?.companyName}
+            </Text>
+          </View>
+        )}
+      </View>
+    )
+  }
+}
+
+export default withErrorBoundary(Workbench)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  sky: { position: 'absolute', top: getW(-200), left: 0, right: 0, height: getW(500) },
+  mist: { position: 'absolute', top: getW(200) + statusBarHeight, width: '100%', height: getW(150) },
+
+  head: {
+    height: getW(44),
+    // Without room above it the head would be at the top, and so covered, before anything has scrolled.
+    marginVertical: getW(18),
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: getW(14),
+  },
+  avatar: {
+    width: getW(34),
+    height: getW(34),
+    marginLeft: 0,
+    borderRadius: getW(17),
+    borderWidth: 2,
+    borderColor: colors.white,
+    backgroundColor: '#466FF6',
+  },
+  initials: { fontSize: getF(11) },
+  divider: { width: 1, height: getW(22), marginHorizontal: getW(12), backgroundColor: 'rgba(0, 0, 0, 0.12)' },
+  names: { flex: 1, alignItems: 'flex-start' },
+  help: { padding: getW(14) },
+  helpSign: { width: getW(22), height: getW(22) },
+
+  title: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: getW(45) + statusBarHeight,
+    paddingTop: statusBarHeight,
+    paddingHorizontal: getW(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  titleText: { fontSize: getF(16), fontWeight: 'bold', color: colors.title },
+
+  drawer: {
+    width: getW(260),
+    flex: 1,
+    marginTop: isIos() ? statusBarHeight : getW(2),
+    marginBottom: screenMetrics.addIpxBottomHeight(),
+    backgroundColor: colors.white,
+    borderTopRightRadius: getW(16),
+    borderBottomRightRadius: getW(16),
+    overflow: 'hidden',
+  },
+})

@@ -1,0 +1,44 @@
+import type { Person } from './company.ts'
+
+/** A request as it reaches the office service: the path without its base, the query and body already read. */
+export interface Call {
+  method: string
+  path: string
+  /** What stands before the path: with it a stored file gets its whole address. */
+  base?: string
+  query: Record<string, string>
+  headers: Record<string, string | undefined>
+  // biome-ignore lint/suspicious/noExplicitAny: each path knows its own body
+  body: any
+  /** Uploaded files. */
+  files?: { name: string; type: string; bytes: Uint8Array }[]
+}
+
+export interface Envelope {
+  status: number
+  message: string
+  data: unknown
+}
+
+/** Some paths answer with a picture or a web page instead of a record. */
+export interface Raw {
+  type: string
+  raw: string | Uint8Array
+}
+
+export type Answer = Envelope | Raw
+
+/** What a feature's file gives: its paths, each from request to answer. `me` is the person who is signed in. */
+export type Paths = Record<string, (call: Call, me: Person) => Answer>
+
+export const ok = (data: unknown = null, message = '操作成功'): Envelope => ({ status: 1, message, data })
+export const refuse = (message: string): Envelope => ({ status: 0, message, data: null })
+
+/** One page of a list, by the paging fields at the top of the body or in a record `pager`. */
+export function pageOf<T>(
+  rows: T[],
+  body: { pageIndex?: number; pageSize?: number; pager?: { pageIndex: number; pageSize: number } },
+) {
+  const { pageIndex = 0, pageSize = 10 } = body.pager ?? body
+  return ok({ list: rows.slice(pageIndex * pageSize, (pageIndex + 1) * pageSize), total: rows.length })
+}
