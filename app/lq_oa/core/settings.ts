@@ -30,6 +30,11 @@ export const settings = {
   recommendedApps: [] as RecommendedApp[],
   /** Where the Android installer can be downloaded. */
   androidInstaller: 'https://www.lanque.example/lanque-oa.apk',
+  /**
+   * The app's keys at the map and location service; without them, the key built into the host is used. `tiles` is for the
+   * browser preview only: an address with {z}, {x} and {y}. Without it the map there is a plain grid.
+   */
+  map: { androidKey: '', iosKey: '', tiles: '' },
   /** Where crash reports go: https://<client key>@<host>/<project>. */
   crashAddress: '',
   /** The app's key at the script-update service. */
