@@ -163,11 +163,12 @@ export const toolkit = phone => {
   return { common, android, ios }
 }
 
-/** The toolkit asks for these and gets along without them: no phone that people carry has them. */
+/** The toolkit and the libraries ask for these and get along without them: no phone that people carry has them. */
 export const absent = [
   'DevLoadingView',
   'DevMenu',
   'DevSettings',
+  'ExpoGo',
   'FrameRateLogger',
   'HeadlessJsTaskSupport',
   'JSCHeapCapture',
