@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { withChineseFont } from './fonts.ts'
 import { createOffice, type Office } from './office.ts'
 import type { Call } from './protocol.ts'
 import { manual, webPage } from './webPages.ts'
@@ -21,7 +22,7 @@ export function answerOverHttp(request: IncomingMessage, response: ServerRespons
   }
   if (url.pathname.startsWith('/h5/')) {
     response.setHeader('Content-Type', 'text/html; charset=utf-8')
-    return void response.end(webPage(url.pathname.slice(4), url.searchParams))
+    return void response.end(withChineseFont(webPage(url.pathname.slice(4), url.searchParams)))
   }
   // Texts by other people are shown in a frame without an origin, and a browser gives letters only to known ones.
   if (url.pathname.endsWith('.woff2')) response.setHeader('Access-Control-Allow-Origin', '*')
@@ -34,7 +35,9 @@ export function answerOverHttp(request: IncomingMessage, response: ServerRespons
     const answer = officeOf(name).answer(call)
     if ('raw' in answer) {
       response.setHeader('Content-Type', answer.type)
-      return response.end(answer.raw)
+      return response.end(
+        answer.type === 'image/svg+xml' ? withChineseFont(String(Buffer.from(answer.raw))) : answer.raw,
+      )
     }
     response.setHeader('Content-Type', 'application/json; charset=utf-8')
     response.end(JSON.stringify(answer))

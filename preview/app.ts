@@ -1,6 +1,7 @@
 import '@fontsource-variable/noto-sans-sc'
 import { accountPaths, accounts } from '../office/accounts'
 import { newCompany } from '../office/company'
+import { noteRequests } from './hostNote'
 import { createNativeHost } from './nativeHost'
 import { peoplePicker } from './peoplePicker'
 
@@ -8,6 +9,8 @@ declare global {
   interface Window {
     /** True once the first screen stands. */
     ready?: boolean
+    /** True when the start has thrown, so that nobody waits for a screen. */
+    failed?: boolean
   }
 }
 
@@ -25,10 +28,12 @@ export async function start(query: URLSearchParams) {
     mobile,
   }))
   window.nativeHost = createNativeHost(query.get('os') === 'ios' ? 'ios' : 'android', peoplePicker(people))
+  noteRequests(window.nativeHost)
 
   const office = query.get('company')
   const properties: Record<string, string> = {
     baseUrl: `${location.origin}/office${office ? `~${office}` : ''}/`,
+    lq_h5_licence: `${location.origin}/h5/licence/`,
     ...Object.fromEntries(query),
   }
 

@@ -9,10 +9,16 @@ if (window.innerWidth > 500 && window.parent === window) {
   document.body.className = 'wide'
   document.body.innerHTML =
     '<div class="phone"><iframe title="岚雀OA" allow="camera;geolocation;clipboard-write"></iframe></div>'
+  import('./signInHelp').then(({ signInHelp }) => document.body.append(signInHelp()))
   const frame = document.querySelector('iframe') as HTMLIFrameElement
   frame.src = location.href
   // Whoever looks for the stand-in host finds it on the outer page as well.
   Object.defineProperty(window, 'nativeHost', { get: () => frame.contentWindow?.nativeHost })
 } else {
-  import('./app').then(({ start }) => start(query))
+  import('./app')
+    .then(({ start }) => start(query))
+    .catch(error => {
+      console.error(error)
+      window.failed = true
+    })
 }

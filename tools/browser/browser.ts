@@ -37,7 +37,7 @@ export async function launchOptions(): Promise<LaunchOptions> {
 }
 
 const onPath = (name: string) =>
-  (process.env.PATH ?? '')
+  String(process.env.PATH ?? '')
     .split(':')
     .map(folder => join(folder, name))
     .filter(existsSync)
