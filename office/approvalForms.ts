@@ -11,8 +11,8 @@ export interface Process {
   isFixed?: boolean
   /** 90: rows of an outside application, 1 to 7: rows of a module. */
   systemType?: number
-  /** The form as somebody filled it in. */
-  filled(me: Person): Control[] | object
+  /** The form as somebody filled it in; the company has sample applications of the processes that have one. */
+  filled?(me: Person): Control[] | object
   /** What the attachment controls hold. */
   files?: string[]
   /** What an approver has added when agreeing. */
@@ -26,8 +26,8 @@ const file = (name: string) => `{${name}}`
 const who = ({ realName, positionName, joinTime }: Person) => ({ realName, positionName, startDate: joinTime })
 const days = (count: number) => count * 450
 
-/** Every kind of form that the app knows, by a name that its applications bear in their ids. */
-export const processes: Record<string, Process> = {
+/** Every kind of form that the app knows, by the id of its process, which its sample applications bear in theirs. */
+const table = {
   purchase: {
     name: '办公用品采购',
     type: '行政',
@@ -254,6 +254,7 @@ export const processes: Record<string, Process> = {
       ],
     ],
   },
+  golive: { name: '上线验收', type: '项目', isFixed: true },
   clue: {
     name: '客户线索转移',
     type: '客户',
@@ -281,4 +282,7 @@ export const processes: Record<string, Process> = {
       { Key: '补充说明', Value: '' },
     ],
   },
-}
+} satisfies Record<string, Process>
+
+export type ProcessId = keyof typeof table
+export const processes: Record<ProcessId, Process> = table

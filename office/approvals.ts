@@ -1,135 +1,43 @@
 import dayjs from 'dayjs'
-import { type Process, processes } from './approvalForms.ts'
+import {
+  type Application,
+  agreed,
+  applicationsOf,
+  archived,
+  backOf,
+  concerns,
+  decidedBy,
+  deleted,
+  nextOf,
+  now,
+  peopleOf,
+  refused,
+  type Step,
+  turnOf,
+  underWay,
+  waiting,
+  withdrawn,
+} from './applications.ts'
+import { type Process, type ProcessId, processes } from './approvalForms.ts'
 import type { Company, Person } from './company.ts'
 import { addressOf, sampleFile } from './files.ts'
 import { type Call, ok, type Paths, pageOf, refuse } from './protocol.ts'
 
-/** States of an application. A turn in a flow has the first three, and `waiting`. */
-const underWay = 0
-const agreed = 1
-const refused = 2
-const withdrawn = 3
-const deleted = 4
-const archived = 5
-const waiting = 3
-
-interface Turn {
-  person: Person
-  status: number
-  time: string
-  explain: string
-}
-
-interface Step {
-  name: string
-  /** Everybody decides; otherwise one of them does. */
-  isJoint: boolean
-  turns: Turn[]
-  files: { id: string; by: Person }[]
-}
-
-interface Application {
-  id: string
-  process: Process
-  me: Person
-  createTime: string
-  status: number
-  /** The state before it was deleted or archived. */
-  before: number
-  steps: Step[]
-  /** The step whose turn it is. */
-  at: number
-  content: object
-  files: string[]
-  remarks: { remark: string; createTime: string; fileIds: string[] }[]
-  copies: { to: Person; by: Person; time: string }[]
-  operating: string
-  /** Who archived or deleted it, and when. */
-  movedBy?: Person
-  movedTime: string
-}
-
-const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 const cars = ['粤A·L2031', '粤A·K7718', '粤A·D5206']
 
-/**
- * Applications for approval with flows that move on: whoever agrees passes an application on to the next approver, whose
- * refusal sends it back by one; the first approver's refusal ends it.
- */
+/** The approval boxes, the detail of an application and what can be done with it. */
 export function approvalPaths(company: Company): { paths: Paths } {
-  const all: Application[] = []
+  const { all, file, decide, move, withdraw, restore } = applicationsOf(company)
 
-  function apply(id: string, process: Process, me: Person, approvers: Person[][], createTime = now()): Application {
-    const filled = process.filled(me)
-    const content = process.systemType
-      ? filled
-      : (filled as unknown[][]).map(([controlType, title, value], i) => ({ controlType, sort: i + 1, title, value }))
-    const files = (process.files ?? []).map(name => sampleFile(company, name))
-    const steps = approvers.map(stepOf)
-    const application = {
-      id,
-      process,
-      me,
-      createTime,
-      content,
-      files,
-      steps,
-      at: 0,
-      status: underWay,
-      before: underWay,
-    }
-    const kept = { ...application, remarks: [], copies: [], operating: '', movedTime: '' }
-    all.unshift(kept)
-    return kept
-  }
-
-  const stepOf = (people: Person[], i = 0): Step => ({
-    name: `${people[0].deptName}审批`,
-    isJoint: people.length > 1 && i > 0,
-    turns: people.map(person => ({ person, status: waiting, time: '', explain: '' })),
-    files: [],
-  })
-
-  const turnOf = (a: Application, me: Person) =>
-    a.status === underWay
-      ? a.steps[a.at].turns.find(({ person, status }) => person === me && status === waiting)
-      : undefined
-  const decidedBy = (a: Application, me: Person, status: number) =>
-    a.steps.some(step => step.turns.some(turn => turn.person === me && turn.status === status))
-  const concerns = (a: Application, me: Person) =>
-    a.me === me ||
-    a.copies.some(({ to }) => to === me) ||
-    a.steps.some((step, i) => i <= a.at && step.turns.some(({ person }) => person === me))
-
-  /** What the flow offers an approver: the next step, and the one that a refusal goes back to, none for the applicant. */
-  const nextOf = (a: Application) => (a.process.isFixed ? a.steps[a.at + 1] : undefined)
-  const backOf = (a: Application): Step | undefined => {
-    // Whoever decides once more stands where they stood the first time.
-    const people = peopleOf(a.steps[a.at])
-    return a.steps[a.steps.findIndex(step => peopleOf(step).some(person => people.includes(person))) - 1]
-  }
-  const peopleOf = ({ turns }: Step) => turns.map(({ person }) => person)
-
-  function decide(a: Application, me: Person, isAgreed: boolean, to = '', explain = '', files: string[] = []) {
-    const step = a.steps[a.at]
-    Object.assign(turnOf(a, me) ?? {}, { status: isAgreed ? agreed : refused, time: now(), explain })
-    step.files.push(...files.map(id => ({ id, by: me })))
-    const person = company.people.find(({ userId }) => userId === to)
-    if (isAgreed) {
-      if (step.isJoint && step.turns.some(({ status }) => status === waiting)) return
-      if (person && !nextOf(a)) a.steps.push(stepOf([person]))
-      if (person) a.at++
-      else a.status = agreed
-    } else if (person && person !== a.me) {
-      // Back to an earlier approver, and from there to the same one again unless it is for approvers to say who comes next.
-      const again = { ...stepOf(peopleOf(step)), isJoint: step.isJoint }
-      a.steps.splice(a.at + 1, 0, stepOf([person]), ...(a.process.isFixed ? [again] : []))
-      a.at++
-    } else a.status = refused
-  }
-
-  function move(a: Application, status: number, me: Person) {
-    Object.assign(a, { before: a.status, status, movedBy: me, movedTime: now() })
+  /** The sample form of a process, as this person filled it in. */
+  function apply(id: string, processId: ProcessId, me: Person, approvers: Person[][], createTime: string) {
+    const { filled, systemType, files = [] } = processes[processId]
+    const form = filled?.(me) ?? []
+    const content = systemType
+      ? form
+      : (form as unknown[][]).map(([controlType, title, value], i) => ({ controlType, sort: i + 1, title, value }))
+    const fileIds = files.map(name => sampleFile(company, name))
+    return file({ id, processId, me, content, approvers, createTime, files: fileIds })
   }
 
   /** Each kind of form waits for 林晓岚's approval once, and she has applied for each, in every state in turn. */
@@ -138,15 +46,18 @@ export function approvalPaths(company: Company): { paths: Paths } {
     const [lin, wu, li, wang] = ['林晓岚', '吴承宇', '李建国', '王雨桐'].map(named)
     const others = ['陈思远', '王雨桐', '孙可欣', '郑文博', '何静怡'].map(named)
     const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
-    const list = Object.entries(processes)
+    const list = (Object.entries(processes) as [ProcessId, Process][]).filter(([, { filled }]) => filled)
 
     // Some she has decided long ago.
-    for (const [key, isAgreed] of Object.entries({ purchase: false, leave: true }))
-      decide(apply(`done-${key}`, processes[key], others[0], [[lin]], ago(400)), lin, isAgreed, '', '已核对。')
+    for (const [key, isAgreed] of [
+      ['purchase', false],
+      ['leave', true],
+    ] as const)
+      decide(apply(`done-${key}`, key, others[0], [[lin]], ago(400)), lin, isAgreed, '', '已核对。')
 
     for (const [i, [key, process]] of [...list.entries()].reverse()) {
       const colleague = others[i % others.length]
-      const mine = apply(`my-${key}`, process, lin, process.isFixed ? [[wu], [li]] : [[wu]], ago(i * 9 + 30))
+      const mine = apply(`my-${key}`, key, lin, process.isFixed ? [[wu], [li]] : [[wu]], ago(i * 9 + 30))
       const status = i % 6
       if (status === agreed || status === archived) {
         decide(mine, wu, true, li.userId, '情况属实，同意。')
@@ -156,19 +67,13 @@ export function approvalPaths(company: Company): { paths: Paths } {
       if (status === withdrawn) mine.status = withdrawn
       if (status >= deleted) move(mine, status, lin)
 
-      const copied = apply(`copied-${key}`, process, colleague, [[wu, li]], ago(i * 9 + 20))
+      const copied = apply(`copied-${key}`, key, colleague, [[wu, li]], ago(i * 9 + 20))
       copied.copies.push({ to: lin, by: wu, time: ago(i * 9 + 19) })
       if (i % 3) decide(copied, wu, i % 3 === agreed)
       for (const a of [mine, copied])
         if (process.added && decidedBy(a, wu, agreed)) a.operating = JSON.stringify(process.added)
 
-      apply(
-        key,
-        process,
-        colleague,
-        process.isFixed ? [[lin], i % 4 === 2 ? [wu, wang] : [wu]] : [[lin]],
-        ago(i * 9 + 1),
-      )
+      apply(key, key, colleague, process.isFixed ? [[lin], i % 4 === 2 ? [wu, wang] : [wu]] : [[lin]], ago(i * 9 + 1))
     }
   }
 
@@ -225,7 +130,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
 
   const detail = (a: Application, me: Person, base?: string) => ({
     id: a.id,
-    processId: a.process.name,
+    processId: a.processId,
     applyUserId: a.me.userId,
     realName: a.me.realName,
     stepTitle: a.process.name,
@@ -239,7 +144,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
     appName: a.process.type,
     appEnterpriseName: '蓝图供应链',
     formsContent: JSON.stringify(a.content).replace(
-      /"\{([^}"]+)\}"/g,
+      /"\{([^}"]+\.(?:png|pdf))\}"/g,
       (_all, name) => `"${fileOf(base, sampleFile(company, name)).path}"`,
     ),
     fileRecordList: a.files.map(id => recordOf(base, id)),
@@ -268,7 +173,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
       }
     }),
     operating: a.operating,
-    remindWay: '',
+    remindWay: a.remindWay,
     nowApprovalUser: a.steps[0].turns.map(({ person }) => person.userId).join(','),
     stepInfo: a.steps[0].turns.map(({ person }) => person.realName).join('，'),
   })
@@ -356,7 +261,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
         const next = nextOf(a)
         if (isAgreed && next && !next.turns.some(({ person }) => person.userId === body.nextApprovalUser))
           return '下一级审批人不在流程中'
-        if (isAgreed && ['用车申请', '需求申请'].includes(a.process.name) && !body.operating) return '请填写处理结果'
+        if (isAgreed && a.process.added && !body.operating) return '请填写处理结果'
         if (body.operating) a.operating = body.operating
         const files = String(body.refId ?? '')
           .split(',')
@@ -366,7 +271,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
       'v1/ApprovalApply/UpdateApplyStatus': change((a, { body }, me) => {
         if (a.me !== me) return '只能操作自己的申请'
         if (body.operationType === 'del') move(a, deleted, me)
-        else if (a.status === underWay) a.status = withdrawn
+        else if (a.status === underWay) withdraw(a)
         else return '申请已处理，不能撤回'
       }),
       'v1/ApprovalApply/ApplyCopyTo': change((a, { body }, me) => {
@@ -383,7 +288,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
       }),
       'v1/ApprovalApply/RestoreApply': change(a => {
         if (a.status !== deleted) return '申请不在回收站中'
-        a.status = a.before
+        restore(a)
       }),
       'v1/Car/AllCarList': () =>
         ok(
@@ -395,7 +300,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
       'v1/Demand/CheckDemandPlanTime': ({ body }) =>
         ok(
           company.people
-            .filter(({ userId }) => body.userIds.includes(userId))
+            .filter(({ userId }) => body.userIds?.includes(userId))
             .slice(0, 1)
             .map(({ realName }) => ({
               realName,

@@ -4,6 +4,7 @@ import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
 import { images } from '../core/images'
 import { listIn } from '../core/text/json'
+import { ControlType } from './shared/controls'
 
 /** What can be done with an application, by the index that the menus tell. */
 export const menuEntries = [
@@ -31,7 +32,7 @@ const offers: Record<number, Record<number, number[]>> = {
 /** Only an application with a demand in its form has a progress to follow. */
 export function entriesFor({ status = -1, formsContent }: ApprovalApplication, fromType = 0): number[] {
   const hasDemand = () =>
-    listIn<ApprovalFormControl>(formsContent).some(({ controlType }) => Number(controlType) === 60)
+    listIn<ApprovalFormControl>(formsContent).some(({ controlType }) => Number(controlType) === ControlType.demand)
   return (offers[fromType]?.[status] ?? []).filter(entry => entry !== progress || hasDemand())
 }
 

@@ -8,10 +8,11 @@ import dayjs from '../core/text/dayjs'
 import { listIn } from '../core/text/json'
 import type { Decision } from './decision'
 import { PlanDateField } from './PlanDateField'
+import { ControlType } from './shared/controls'
 
 type Inserts = (decision: Decision, put: (part: Partial<Decision>) => void) => Row<Decision>[]
 
-const vehicleDispatch: Inserts = ({ driver }) => [
+const VehicleDispatchInsert: Inserts = ({ driver }) => [
   {
     field: 'car',
     as: 'choice',
@@ -30,7 +31,7 @@ const vehicleDispatch: Inserts = ({ driver }) => [
   },
 ]
 
-const demandAssign: Inserts = ({ assignees, endDate }, put) => [
+const DemandAssignInsert: Inserts = ({ assignees, endDate }, put) => [
   {
     field: 'assignees',
     as: 'people',
@@ -66,7 +67,10 @@ const demandAssign: Inserts = ({ assignees, endDate }, put) => [
 ]
 
 /** What an approver who agrees is asked for, by the kind of the form's parts. */
-const inserts: Record<number, Inserts> = { 43: vehicleDispatch, 60: demandAssign }
+const inserts: Record<number, Inserts> = {
+  [ControlType.vehicle]: VehicleDispatchInsert,
+  [ControlType.demand]: DemandAssignInsert,
+}
 
 /** The rows for one application, in the order of its form. Parts of one kind share theirs. */
 export const insetApprovalHandleComponent = (

@@ -8,6 +8,7 @@ import type {
 } from '../core/approvalForm'
 import type { UploadedFile } from '../core/host/files'
 import { listIn, parseJson, recordIn } from '../core/text/json'
+import { ControlType } from './shared/controls'
 
 interface Person {
   id: string | number
@@ -75,7 +76,7 @@ interface Addition {
 }
 
 const additions: Record<number, Addition> = {
-  60: {
+  [ControlType.demand]: {
     checks: ({ assignees, endDate }) => [
       [!assignees.length, '请选择指派人'],
       [!endDate, '请选择结束时间'],
@@ -87,7 +88,7 @@ const additions: Record<number, Addition> = {
       demandUserList: assignees.map(({ name }) => ({ title: name })),
     }),
   },
-  43: {
+  [ControlType.vehicle]: {
     checks: ({ driver, car }) => [
       [!driver.length, '请选择司机'],
       [!car, '请选择车辆'],

@@ -8,6 +8,7 @@ import { dateText, minus2hour } from '../core/text/formats'
 import { listIn, recordIn } from '../core/text/json'
 import { stringUtils } from '../core/text/stringUtils'
 import { type AnyFile, FileLines } from './fileLines'
+import type { DateRangeValue } from './shared/controls'
 
 const { getW, getF } = screenMetrics
 
@@ -110,8 +111,11 @@ const isBlank = (value: unknown) => value === undefined || value === null || val
 
 /** What a plain control holds, as a text. */
 export function typecheck(value: unknown): string {
-  const { startDate, endDate } = recordIn<{ startDate?: unknown; endDate?: unknown }>(value) ?? {}
-  if (typeof value !== 'string' && startDate && endDate) return `${asText(startDate)}\n${asText(endDate)}`
+  const range = typeof value === 'string' ? undefined : recordIn<DateRangeValue>(value)
+  if (range && ('startDate' in range || 'endDate' in range)) {
+    const { startDate, endDate } = range
+    return startDate || endDate ? `${asText(startDate)}\n${asText(endDate)}` : '无'
+  }
   return isBlank(value) ? '无' : asText(value)
 }
 

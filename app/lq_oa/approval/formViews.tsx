@@ -10,6 +10,7 @@ import { getStrUrl } from '../core/text/formats'
 import { listIn, recordIn } from '../core/text/json'
 import { FileLine } from './fileLines'
 import { AttachmentDetailView, asText, DetailRow, FieldDetailView, TypedDetailView } from './formRows'
+import { ControlType } from './shared/controls'
 import { typedForms } from './typedForms'
 
 const { getF } = screenMetrics
@@ -98,8 +99,8 @@ export function insetApprovalComponent(application?: ApprovalApplication) {
 
 function viewOf(entry: ApprovalFormControl, application: ApprovalApplication) {
   const kind = Number(entry.controlType)
-  if (kind >= 1 && kind <= 8) return <FieldDetailView dataDic={entry} />
-  if (kind === 9) return <AttachmentDetailView dataDic={entry} dataTotal={application} />
+  if (kind >= ControlType.text && kind <= ControlType.dateRange) return <FieldDetailView dataDic={entry} />
+  if (kind === ControlType.attachments) return <AttachmentDetailView dataDic={entry} dataTotal={application} />
   const view = typedForms[kind]
   return view && <TypedDetailView view={view} filled={{ entry, application, value: recordIn(entry.value) ?? {} }} />
 }
