@@ -1,3 +1,5 @@
 import type { ImageURISource } from 'react-native'
 
-export const pictureSource = (uri: string, _headers: object, query: string): ImageURISource => ({ uri: uri + query })
+export const pictureSource = (_uri: string, _headers: object, uriWithToken: string): ImageURISource => ({
+  uri: uriWithToken,
+})

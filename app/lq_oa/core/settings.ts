@@ -22,6 +22,10 @@ export const settings = {
   testWeb: 'https://test.lanque.example/',
   /** The service that shows office documents as web pages. */
   documentPreview: 'https://preview.lanque.example/',
+  /** The file server that takes and serves recordings, and its test version. */
+  recordingServer: { production: 'https://files.lanque.example/', test: 'https://test-files.lanque.example/' },
+  /** Further hosts, such as "https://cdn.lanque.example", whose files and images are requested with the login. */
+  fileHosts: [] as string[],
   /** The manual behind the workbench's "帮助中心". */
   helpManual: 'https://www.lanque.example/OA系统操作手册.pdf',
   /** The customer service: as people read its number, and the digits that are dialled. */

@@ -14,11 +14,11 @@ import { PageHeader } from './PageHeader'
 const { getW, getF } = screenMetrics
 
 /**
- * Keeps a failure inside one screen or panel: `export default withErrorBoundary(AboutPage)`. In place of what failed
- * stands a page from which the user can report it and leave.
+ * Keeps a failure inside one screen or panel: `const SafeList = withErrorBoundary(List)`; the route table wraps
+ * every screen. In place of what failed stands a page from which the user can report it and leave.
  */
 export function withErrorBoundary<P extends object>(Screen: ComponentType<P>): ComponentType<P> {
-  return class ErrorBoundary extends Component<P, { error: unknown; hasError: boolean }> {
+  class ErrorBoundary extends Component<{ screenProps: P }, { error: unknown; hasError: boolean }> {
     static displayName = `HOC${Screen.displayName || Screen.name || 'Component'}`
     static getDerivedStateFromError = (error: unknown) => ({ error, hasError: true })
     override state = { error: {}, hasError: false }
@@ -32,7 +32,7 @@ export function withErrorBoundary<P extends object>(Screen: ComponentType<P>): C
     }
 
     override render() {
-      if (!this.state.hasError) return <Screen {...this.props} />
+      if (!this.state.hasError) return <Screen {...this.props.screenProps} />
       return (
         <View style={styles.page}>
           <PageHeader title="发生错误" onBack={() => this.goback()} />
@@ -48,6 +48,8 @@ export function withErrorBoundary<P extends object>(Screen: ComponentType<P>): C
       )
     }
   }
+  // A function gets `ref` among its props, so that it reaches the screen and not the boundary.
+  return props => <ErrorBoundary screenProps={props} />
 }
 
 const styles = StyleSheet.create({

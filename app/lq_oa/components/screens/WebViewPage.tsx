@@ -1,21 +1,9 @@
 import { Linking } from 'react-native'
 import { WebPage } from '../../../device/WebPage'
 import { GlobalCache } from '../../core/globalCache'
-import { settings } from '../../core/settings'
+import { isOwnHost, isWebAddress, withToken } from '../../core/session/ownHosts'
 import { parseJson } from '../../core/text/json'
 import { BasePage } from '../page/BasePage'
-
-/** Where the login may go: the hosts that the app itself was set up with. */
-const isOwnHost = (address: string) => {
-  const host = hostOf(address)
-  return !!host && [GlobalCache.baseUrl, GlobalCache.baseUrlH5, GlobalCache.img_host].some(own => hostOf(own) === host)
-}
-
-/** The download button of a shown document belongs to the preview service, which has a host of its own. */
-const mayAsk = (page: string) =>
-  isOwnHost(page) || (!!hostOf(page) && hostOf(page) === hostOf(settings.documentPreview))
-
-const hostOf = (address: string) => /^https?:\/\/([^/?#\\@]+)(?:[/?#]|$)/i.exec(address)?.[1].toLowerCase()
 
 /** Shows a web page inside the app. A page of our own may ask for a file, which then opens outside the app. */
 export default class WebViewPage extends BasePage<'WebViewPage'> {
@@ -27,8 +15,8 @@ export default class WebViewPage extends BasePage<'WebViewPage'> {
     const message = parseJson<{ type?: unknown; fileUrl?: unknown }>(text)
     if (message?.type !== 'clickFileDownLoad') return
     const file = String(message.fileUrl)
-    if (!mayAsk(from) || !hostOf(file)) return
-    const address = isOwnHost(file) ? `${file}?token=${GlobalCache.header.Authorization ?? ''}&os=ios` : file
+    if (!isOwnHost(from) || !isWebAddress(file)) return
+    const address = withToken(file, `?token=${GlobalCache.header.Authorization ?? ''}&os=ios`)
     try {
       if (await Linking.canOpenURL(address)) await Linking.openURL(address)
       else this.showToast(`无法打开地址：${file}`)

@@ -1,3 +1,5 @@
+import { lengthAsSent } from './nullRows'
+
 /** What a paged list is doing; screens and lists share these values. */
 export const RefreshState = {
   Idle: 0,
@@ -79,11 +81,12 @@ export class Pages<R> {
     // What is no record counts as having come, so that a full page stays one, but there is nothing of it to show.
     const kept = fresh.filter(row => row !== null && row !== undefined && (!keep || keep(row)))
     this.rows = [...this.rows, ...kept]
-    this.total += fresh.length
-    if (page.length) this.due += 1
+    const length = lengthAsSent(page)
+    this.total += fresh.length + length - page.length
+    if (length) this.due += 1
 
-    const isLast = page.length ? page.length < this.size : true
-    const endFrom = page.length ? (this.paging.endFrom ?? 3) : endWhenEmpty
+    const isLast = length < this.size
+    const endFrom = length ? (this.paging.endFrom ?? 3) : endWhenEmpty
     this.state = isLast && this.total >= endFrom ? RefreshState.NoMoreData : RefreshState.Idle
     return !isLast && !kept.length && fresh.length > 0 && this.more()
   }

@@ -5,7 +5,8 @@ import * as crashes from '../../../device/crashes'
 import { GlobalCache } from '../globalCache'
 import { settings } from '../settings'
 import { type Ask, ask } from './ask'
-import { OAErrorCode, post, type Reply } from './post'
+import { Pages, RefreshState } from './paging'
+import { OAErrorCode, post, type Reply, type ResponseEnvelope } from './post'
 
 /** Asks a path that answers as given, and tells what the callback got. */
 async function reply(answer: unknown, flagNoAccount = false) {
@@ -134,4 +135,14 @@ test('the sign-in for another product reaches its caller, but not the log', asyn
   const written = JSON.stringify(vi.mocked(console.log).mock.calls)
   expect(written).toContain('granted')
   expect(written).not.toContain('hush')
+})
+
+test('null rows leave every list of a response, and a page that held some still counts as full', async () => {
+  const list = [null, ...Array.from({ length: 9 }, (_, id) => ({ id, files: [null, 'a'] }))]
+  const { got } = await reply({ status: 1, data: { list } })
+  const rows = (got[0] as ResponseEnvelope<{ list: object[] }>).data.list
+  expect(rows).toEqual(list.slice(1).map(row => ({ ...row, files: ['a'] })))
+  const pages = new Pages()
+  pages.came(rows)
+  expect(pages.state).toBe(RefreshState.Idle)
 })

@@ -5,6 +5,7 @@ import { GlobalCache } from '../globalCache'
 import { loginPagae } from '../session/login'
 import { Toast } from '../toast'
 import type { RequestHeader } from '../types'
+import { dropNullRows } from './nullRows'
 import { urls } from './urls'
 
 /** The service's status codes. Others occur; their message is shown as it comes. */
@@ -89,7 +90,9 @@ async function request(address: string, headers: RequestHeader, timeout: number,
   const timer = setTimeout(() => cut.abort(), timeout)
   try {
     const response = await fetch(address, { method, headers: { ...headers }, body, signal: cut.signal })
-    return (await response.json()) as ResponseEnvelope | null
+    const envelope = (await response.json()) as ResponseEnvelope | null
+    dropNullRows(envelope?.data)
+    return envelope
   } finally {
     clearTimeout(timer)
   }

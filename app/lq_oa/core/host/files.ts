@@ -1,6 +1,5 @@
 import type { ImageURISource } from 'react-native'
 import { type PickedFile, photoFromCamera } from '../../../device/photos'
-import { pictureSource } from '../../../device/pictureSource'
 import { uploadBody } from '../../../device/uploadBody'
 import { isEnvelope } from '../api/ask'
 import { OAErrorCode, type ResponseEnvelope, responseMessage } from '../api/post'
@@ -8,7 +7,7 @@ import { urls } from '../api/urls'
 import { log } from '../errors/log'
 import { safely, uncaught } from '../errors/uncaught'
 import { GlobalCache } from '../globalCache'
-import { addImageUrlToken } from '../session/login'
+import { imageWithLogin, withToken } from '../session/ownHosts'
 import { parseJson } from '../text/json'
 import { stringUtils } from '../text/stringUtils'
 import { Toast } from '../toast'
@@ -64,7 +63,7 @@ export const uploaded = ({ fileId, id, fileName, filePath, fileSize, size, fileS
 
 /** A stored picture to be drawn: with the login beside the request or, as some screens ask, in its address. */
 export const storedPicture = (path: string, inAddress = false): ImageURISource =>
-  inAddress ? { uri: path + addImageUrlToken() } : pictureSource(path, GlobalCache.header, addImageUrlToken())
+  inAddress ? { uri: withToken(path) } : imageWithLogin(path)
 
 /** Shows a file: a picture in the viewer, anything else in the document preview. */
 export const openFile = (file: UploadedFile) => stringUtils._preview(file, file.path, undefined, true)

@@ -98,3 +98,8 @@ test.each([
 ])('%s at %d is %s', (color, alpha, expected) => {
   expect(screenMetrics.tranColor(color, alpha)).toBe(expected)
 })
+
+test('a name or content that comes as a number is shown as text', () => {
+  const { getFirstName, getNameLastStr, wrapStr, replaceFontSize } = appUtils
+  expect([getFirstName(2024), getNameLastStr(2024), wrapStr(0), replaceFontSize(7)]).toEqual(['2', '24', '0', '7'])
+})

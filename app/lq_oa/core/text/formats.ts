@@ -9,6 +9,11 @@ import dayjs from './dayjs'
 
 type Day = string | number | Date | dayjs.Dayjs | null | undefined
 
+/** The service sends a name or content of digits as a number, and a missing one as null. */
+type Shown = string | number | null | undefined
+
+export const asText = (value: Shown) => String(value ?? '')
+
 // Dates and durations.
 
 export const format = (date: Day) => dayjs(date).format('YYYY-MM-DD HH:mm:00')
@@ -108,9 +113,9 @@ export const checkRate = (text: string) => /^\d*$/.test(text)
 export const hasChinese = (text: string) => /[\u4e00-\u9fa5]/.test(text)
 export const isEmail = (text: string) => /^[\w.+-]+@[\w-]+\.[\w-]/.test(text)
 // Some characters of names take two places in a text: half of one can't be shown.
-export const getFirstName = (text?: string) => [...(text ?? '')][0] ?? ''
-export const getNameLastStr = (name?: string) => [...(name ?? '')].slice(-2).join('')
-export const wrapStr = (text?: string) => text?.replace(/<br\/>/g, '\n') ?? ''
+export const getFirstName = (text?: Shown) => [...asText(text)][0] ?? ''
+export const getNameLastStr = (name?: Shown) => [...asText(name)].slice(-2).join('')
+export const wrapStr = (text?: Shown) => asText(text).replace(/<br\/>/g, '\n')
 
 /** The pairs of an address's query as they stand there. */
 export function getUrlParams(address: string): Record<string, string> | undefined {
@@ -142,8 +147,8 @@ export function dealHtml(fragment: string, scaled?: unknown): string {
   return scaled ? replaceFontSize(page) : page
 }
 
-export const replaceFontSize = (page: string, base = (screenMetrics.swidth / 100) * PixelRatio.get()) =>
-  page.replace(
+export const replaceFontSize = (page: Shown, base = (screenMetrics.swidth / 100) * PixelRatio.get()) =>
+  asText(page).replace(
     /font-size: (\d+)px/gi,
     (_all, size) => `font-size:${Math.max(4, Math.round((size / base) * 100) / 100)}vw`,
   )

@@ -39,17 +39,21 @@ const login = `?token=${token}&os=android`
 
 beforeEach(() => {
   settings.documentPreview = 'https://preview.test/'
-  Object.assign(GlobalCache, { token, userInfo: { realName: '林&晓岚' } })
+  Object.assign(GlobalCache, { token, baseUrl: 'https://oa.test/', userInfo: { realName: '林&晓岚' } })
 })
 
 test.each([
-  ['/x/a.png', -1, `/x/a.png${login}`],
+  ['https://oa.test/x/a.png', -1, `https://oa.test/x/a.png${login}`],
   [
-    '/x/报告.docx',
+    'https://oa.test/x/报告.docx',
     'docx',
-    `${base}${encodeURIComponent(`/x/报告.docx${login}`)}&officePreviewType=docx&size=9&suffix=docx`,
+    `${base}${encodeURIComponent(`https://oa.test/x/报告.docx${login}`)}&officePreviewType=docx&size=9&suffix=docx`,
   ],
-  ['/x/a.PDF', -2, `${base}${encodeURIComponent(`/x/a.PDF${login}`)}&officePreviewType=pdf&size=9&suffix=PDF`],
+  [
+    'https://oa.test/x/a.PDF',
+    -2,
+    `${base}${encodeURIComponent(`https://oa.test/x/a.PDF${login}`)}&officePreviewType=pdf&size=9&suffix=PDF`,
+  ],
 ])('%s is previewed as %s, and its login never reaches a log', (path, kind, address) => {
   const answer = vi.fn()
   _preview({ size: 9 }, path, answer)
@@ -59,7 +63,7 @@ test.each([
 
 test('the watermark names the reader and the day, whatever the name holds', () => {
   const answer = vi.fn()
-  _preview2({ size: 9 }, '/x/a.png', answer)
+  _preview2({ size: 9 }, 'https://oa.test/x/a.png', answer)
   const [suffix, address] = answer.mock.calls[0]
   expect(suffix).toBe('png')
   expect(new URL(address).searchParams.get('watermarkTxt')).toMatch(/^当前浏览:林&晓岚\n\d{4}-\d\d-\d\d$/)

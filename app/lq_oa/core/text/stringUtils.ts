@@ -2,7 +2,7 @@ import { urls } from '../api/urls'
 import { colors } from '../colors'
 import { GlobalCache } from '../globalCache'
 import { push } from '../navigation/navigation'
-import { addImageUrlToken } from '../session/login'
+import { withToken } from '../session/ownHosts'
 import { Toast } from '../toast'
 import dayjs from './dayjs'
 
@@ -53,7 +53,7 @@ interface Sized {
 const suffixOf = (path: string) => path.slice(path.lastIndexOf('.') + 1)
 
 const previewAddress = (file: Sized, path: string, type: string) =>
-  `${urls.onlinePreview}${encodeURIComponent(path + addImageUrlToken())}&officePreviewType=${encodeURIComponent(type)}` +
+  `${urls.onlinePreview}${encodeURIComponent(withToken(path))}&officePreviewType=${encodeURIComponent(type)}` +
   `&size=${file.size ?? file.fileSize ?? file.sizeByte ?? ''}&suffix=${encodeURIComponent(suffixOf(path))}`
 
 /**
@@ -63,8 +63,7 @@ const previewAddress = (file: Sized, path: string, type: string) =>
 function _preview(file: Sized, path: string, callback?: (kind: FileKind, address: string) => void, open?: boolean) {
   if (!path) return Toast.showJs('文件数据异常')
   const kind = isFilePreview(suffixOf(path))
-  const address =
-    kind === -1 ? path + addImageUrlToken() : previewAddress(file, path, kind === -2 ? 'pdf' : String(kind))
+  const address = kind === -1 ? withToken(path) : previewAddress(file, path, kind === -2 ? 'pdf' : String(kind))
   // Above the present screen: another viewer can lie open below, over another record.
   if (!open) callback?.(kind, address)
   else if (kind === -1) push('ImageShow', { images: [{ url: address }] })

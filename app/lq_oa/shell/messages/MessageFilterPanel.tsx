@@ -61,7 +61,7 @@ export class MessageFilterPanel extends BasePage<never, State, Props> {
       overlay: false,
       quiet: true,
       onSuccess: unread => {
-        this.unread = unread
+        this.unread = Number(unread) || 0
         this.forceUpdate()
       },
     })

@@ -4,7 +4,7 @@ import { Gradient } from '../../../device/Gradient'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { addImageUrlToken } from '../../core/session/login'
+import { withToken } from '../../core/session/ownHosts'
 import { lgBgColor } from '../../core/text/statuses'
 import type { WorkbenchFunction } from './functions'
 import { Spot } from './Spot'
@@ -34,7 +34,7 @@ export class FunctionIcon extends Component<FunctionIconProps, { isLoaded: boole
         {!this.state.isLoaded && <Image source={images.work_week_icon()} tintColor={tint} style={picture} />}
         {!!path && (
           <Image
-            source={{ uri: path + addImageUrlToken() }}
+            source={{ uri: withToken(path) }}
             resizeMode="stretch"
             tintColor={tint}
             style={[picture, !this.state.isLoaded && styles.waiting]}
