@@ -75,7 +75,7 @@ try {
 /** Feature folders are written in lower case. Any other name is a route, with a sample or without. */
 function routesOf(name: string) {
   if (name in samples || /[A-Z]/.test(name)) return [name]
-  const found = Object.keys(samplesOf(name) ?? {})
+  const found = Object.keys(samplesOf(name))
   if (!found.length) throw new Error(`"${name}" is no feature with samples in test/samples/`)
   return found
 }
@@ -92,7 +92,6 @@ async function takePicture(route: string): Promise<Picture> {
   const errors: string[] = []
   try {
     await user.open({ ...sample, route, params: params ?? sample?.params, as: values.as ?? sample?.as })
-    await user.settled()
     await runSteps(user)
   } catch (error) {
     errors.push(String(error))

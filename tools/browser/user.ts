@@ -64,6 +64,11 @@ export async function createUser(
     pending.add(request)
     if (request.method() !== 'GET') requests.push(request)
   })
+  // A stream stays open while the user goes on.
+  page.on('response', response => {
+    const isStream = /^(text\/event-stream|audio|video)/.test(response.headers()['content-type'] ?? '')
+    if (isStream) pending.delete(response.request())
+  })
   page.on('requestfinished', request => pending.delete(request))
   page.on('requestfailed', request => pending.delete(request))
 
@@ -80,15 +85,32 @@ export async function createUser(
     return found.jsonValue()
   }
 
+  /** Waits until no request is pending and the screen has not changed for a moment. */
+  async function settled() {
+    let before = ''
+    for (let still = 0, end = Date.now() + 10_000; still < 3 && Date.now() < end; ) {
+      const now = await page.evaluate(() => document.body.innerHTML)
+      still = !pending.size && now === before ? still + 1 : 0
+      before = now
+      await page.waitForTimeout(80)
+    }
+  }
+
   async function tap(action: 'press' | 'type', words: string) {
-    const { x, y } = (await find(action, words)) as Point
+    // A response can move the target away from under the finger. One that takes long is not waited for.
+    let spot = await find(action, words)
+    for (const end = Date.now() + 2000; pending.size && Date.now() < end; ) {
+      await page.waitForTimeout(100)
+      spot = await find(action, words)
+    }
+    const { x, y } = spot as Point
     await page.touchscreen.tap(x, y)
   }
 
   return {
     page,
 
-    /** Starts the app anew, and waits for its first screen. */
+    /** Starts the app anew, and waits until its first screen has loaded. */
     async open({ route, params, as = 'staff', os }: Start = {}) {
       const url = new URL(address)
       // Signed out on the home, the address says nothing of an account: a reload then keeps a later sign-in.
@@ -101,6 +123,7 @@ export async function createUser(
         .waitForFunction('window.ready || window.failed', null, { polling: 50, timeout: Math.max(timeout, 60_000) })
         .catch(explain('The first screen did not come up'))
       if (await page.evaluate('window.failed')) throw new Error('The app failed to start')
+      await settled()
     },
 
     press: (words: string) => tap('press', words),
@@ -123,16 +146,7 @@ export async function createUser(
     sent: (path: string) =>
       requests.filter(request => request.url().includes(path)).map(request => request.postDataJSON()),
 
-    /** Waits until no request is pending and the screen has not changed for a moment. */
-    async settled() {
-      let before = ''
-      for (let still = 0, end = Date.now() + 10_000; still < 3 && Date.now() < end; ) {
-        const now = await page.evaluate(() => document.body.innerHTML)
-        still = !pending.size && now === before ? still + 1 : 0
-        before = now
-        await page.waitForTimeout(80)
-      }
-    },
+    settled,
 
     /** Uncaught errors and those on the console so far, without the allowed ones. */
     errors: () => errors.filter(error => !allowed.some(pattern => pattern.test(error))),
