@@ -66,7 +66,7 @@ test('what the list learns by itself draws only the rows that it changes', async
   const app = await openBlock(
     page => {
       redraw = () => page.forceUpdate()
-      return <PagedList ref={own} page={page} {...list} renderRow={renderRow} />
+      return <PagedList ref={own} page={page} {...list} renderRow={row => renderRow(row)} />
     },
     { answers: { [path]: () => rows(3) } },
   )
