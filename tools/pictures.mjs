@@ -46,7 +46,7 @@ for (const old of fs.readdirSync(folder)) {
 
 fs.writeFileSync(
   here('app/lq_oa/core/images.ts'),
-  `// The app's own pictures by name. Written by tools/pictures.mjs: change its table, not this file.
+  `// The app's own images by name. Written by tools/pictures.mjs: change its table, not this file.
 import type { ImageSourcePropType } from 'react-native'
 
 const pictures = {

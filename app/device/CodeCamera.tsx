@@ -3,14 +3,14 @@ import { StyleSheet } from 'react-native'
 import { Camera, type CameraApi, CameraType } from 'react-native-camera-kit'
 
 export interface CodeCameraProps {
-  /** The text of a code; the same one comes again as long as it is in the picture. */
+  /** The text of a code; the same one comes again as long as it is in the image. */
   onRead(text: string): void
 }
 
 // The library writes into its own properties, which only a camera with a reference allows.
 const camera = createRef<CameraApi>()
 
-/** The live picture of the back camera, in which QR, UPC-E and EAN-13 codes are read. */
+/** The live image of the back camera, in which QR, UPC-E and EAN-13 codes are read. */
 export const CodeCamera = ({ onRead }: CodeCameraProps) => (
   <Camera
     ref={camera}

@@ -12,7 +12,7 @@ export interface PlayerProps {
   uri: string
   paused: boolean
   rate?: number
-  /** The box into which the picture is fitted. Without it the player takes no room, which suits audio. */
+  /** The box into which the image is fitted. Without it the player takes no room, which suits audio. */
   style?: StyleProp<ViewStyle>
   /** Milliseconds between two progress reports on a phone; 250 by default. */
   progressInterval?: number

@@ -7,8 +7,8 @@ const enough = 70
 const enoughTurned = 300
 
 /**
- * The toolkit has no pull-down in a browser. It draws this as the first thing in the scrolling view, whose fingers,
- * mouse and wheel it hears.
+ * The toolkit has no pull-down in a browser. It renders this as the first thing in the scrolling view, whose fingers,
+ * mouse and wheel it listens to.
  */
 export function PullDown({ refreshing, onRefresh }: PullDownProps) {
   const own = useRef<HTMLDivElement>(null)

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import type { WebPageProps } from './WebPage'
 
-/** A frame in the page. Only what the shown page itself sends is heard. */
+/** A frame in the page. Only messages of the shown page itself are accepted. */
 export function WebPage({ uri, onStart, onEnd, onMessage }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const latest = useRef({ onStart, onMessage })

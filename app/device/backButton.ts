@@ -1,6 +1,6 @@
 import { BackHandler } from 'react-native'
 
-/** Hears the phone's back button, the newest listener first; true from `run` ends the press. The answer stops listening. */
+/** Listens to the phone's back button, the newest listener first; true from `run` ends the press. Returns the unsubscribe function. */
 export function onBackButton(run: () => boolean): () => void {
   const listening = BackHandler.addEventListener('hardwareBackPress', run)
   return () => listening.remove()

@@ -9,7 +9,7 @@ export type HostModule = Record<string, ((...args: any[]) => any) | undefined>
 
 export const hostModule = (name: HostModuleName): HostModule | undefined => NativeModules[name] ?? undefined
 
-/** iOS sends an event only while its module knows a listener. The answer ends the listening. */
+/** iOS sends an event only while its module knows a listener. Returns the unsubscribe function. */
 export function watchHostEvent(name: string): () => void {
   const source = hostModule('NativeToJs')
   source?.addListener?.(name)

@@ -1,6 +1,6 @@
 import type { ImageURISource } from 'react-native'
 
-/** A picture that only signed-in people may see: phones send the login beside the request, a browser in the address. */
+/** An image that only signed-in people may see: phones send the login beside the request, a browser in the address. */
 export const pictureSource = (uri: string, headers: object, _uriWithToken: string): ImageURISource => ({
   uri,
   headers: { ...headers },

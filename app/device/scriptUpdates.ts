@@ -1,6 +1,6 @@
 import CodePush from '@code-push-next/react-native-code-push'
 
-/** How far an update of the script package has come. */
+/** How far an update of the bundle has come. */
 export type UpdateStatus =
   'checking' | 'downloading' | 'waiting' | 'installing' | 'current' | 'ignored' | 'installed' | 'failed'
 

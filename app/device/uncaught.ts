@@ -9,7 +9,7 @@ interface PhoneEngine {
 
 /**
  * Hands every uncaught script error to `run`, in place of the toolkit's own end of the app. Of promises that fail unheard
- * the toolkit itself hears only while the app is developed.
+ * the toolkit itself tracks only during development.
  */
 export function onUncaughtError(run: Handler) {
   const { ErrorUtils, HermesInternal } = globalThis as unknown as PhoneEngine

@@ -1,7 +1,7 @@
 import type { PickedFile } from './photos'
 
 /**
- * A browser needs the chosen file's bytes. Paths on a phone, which the stand-in host can answer with, name no file here:
+ * A browser needs the chosen file's bytes. Paths on a phone, which the stand-in host can reply with, name no file here:
  * the path stands for the content.
  */
 export async function uploadBody({ uri, fileName }: PickedFile, type: string): Promise<FormData> {

@@ -44,13 +44,13 @@ export const GlobalContext = createContext({ carCount: 0, isLogin: true })
 /** The root of navigation: the one stack of all screens, the record of what is open, and updates of the script itself. */
 export class AppNavigator extends Component<object, { progress: number; showLoadBundle: boolean }> {
   override state = { progress: 0, showLoadBundle: false }
-  private listening?: Subscription
+  private subscription?: Subscription
   private stopBack?: () => void
   /** The route table rests on it, and is built anew when the application of the start has been closed. */
   private approvalId = GlobalCache.approvalId
 
   override componentDidMount() {
-    this.listening = listen(refreshEvents.refresh_Update, this.checkUpdate)
+    this.subscription = listen(refreshEvents.refresh_Update, this.checkUpdate)
     this.stopBack = onBackButton(() => {
       if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false
       navigationRef.goBack()
@@ -64,7 +64,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
   }
 
   override componentWillUnmount() {
-    this.listening?.remove()
+    this.subscription?.remove()
     this.stopBack?.()
   }
 
@@ -80,7 +80,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
     log('routeName----->', name)
   }
 
-  /** The tabs of a home count as a change, also when they stand from the first drawing on. */
+  /** The tabs of a home count as a change, also when they stand from the first render on. */
   private trackHome = () => {
     const state = navigationRef.getRootState()
     if (state?.routes[0].state) this.track(state)
@@ -91,7 +91,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
   private async askForUpdate() {
     const client = updates()
     if (!client) return
-    // A question that fails is asked again at the next check.
+    // A request that fails is asked again at the next check.
     const isNewer = await client.isNewer().catch(() => undefined)
     if (isNewer === false) client.confirm()
     if (isNewer) setTimeout(() => this.install(client), 500)

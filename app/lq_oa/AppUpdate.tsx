@@ -35,20 +35,20 @@ interface State {
   progress: number | string
 }
 
-/** Tells the user of a newer build of the app and brings it onto the phone. Draws nothing until there is one. */
+/** Tells the user of a newer build of the app and brings it onto the phone. Renders nothing until there is one. */
 export class AppUpdate extends Component<object, State> {
   override state: State = { updateDic: {}, updateTipDialog: false, downLoadAppDialog: false, progress: 0 }
   private job?: Download
-  private listening?: Subscription
+  private subscription?: Subscription
   private restart?: ReturnType<typeof setTimeout>
 
   override componentDidMount() {
-    this.listening = listen(refreshEvents.refresh_Update, this.check)
+    this.subscription = listen(refreshEvents.refresh_Update, this.check)
     afterFirstScreen(this.check)
   }
 
   override componentWillUnmount() {
-    this.listening?.remove()
+    this.subscription?.remove()
     this.stop()
   }
 

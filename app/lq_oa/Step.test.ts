@@ -40,8 +40,8 @@ test.each<[os: 'android' | 'ios', sent: unknown, isRelayed: boolean]>([
 ])('people picked on %s as %j reach the screen that asked: %s', async (os, _value, isRelayed) => {
   const app = await startApp({ os })
   const heard: unknown[] = []
-  const listening = listen(EventName.workOrderFzr, picked => heard.push(picked))
+  const subscription = listen(EventName.workOrderFzr, picked => heard.push(picked))
   app.host.emit('chooseUserList', JSON.stringify({ _key: 'workOrderFzr', _value }))
-  listening.remove()
+  subscription.remove()
   expect(heard).toEqual(isRelayed ? [people] : [])
 })

@@ -42,14 +42,14 @@ const startNames = [
 /** What the host hands over at the start; each can be missing. */
 export type StartProps = { [N in (typeof startNames)[number]]?: unknown }
 
-/** The root of the app: takes the host's settings and draws everything that lies above all screens. */
+/** The root of the app: takes the host's settings and renders everything that lies above all screens. */
 export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolean }> {
   override state = { PrivacyPolicyDialog: false }
-  private listenings: Subscription[] = []
+  private subscriptions: Subscription[] = []
 
   constructor(props: StartProps) {
     super(props)
-    // The first screen reads these while it is drawn.
+    // The first screen reads these while it is rendered.
     GlobalCache.pageName = 'TabBar'
     for (const name of startNames) if (props[name]) Object.assign(GlobalCache, { [name]: props[name] })
     log('pageName----->', GlobalCache.pageName)
@@ -60,18 +60,18 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
 
   override componentDidMount() {
     if (isIos()) localRecords.getPrivacy(isAgreed => isAgreed || this.setState({ PrivacyPolicyDialog: true }))
-    this.listenings = [listen(EventName.chooseUserList, this.relayPeople)]
+    this.subscriptions = [listen(EventName.chooseUserList, this.relayPeople)]
     afterFirstScreen(enumlist)
     afterFirstScreen(crashReport.start)
-    // A new script package whose first screen doesn't stand isn't confirmed: the next start returns to the one before.
+    // A new bundle whose first screen doesn't stand isn't confirmed: the next start returns to the one before.
     afterFirstScreen(() => updates()?.confirm())
   }
 
   override componentWillUnmount() {
-    for (const listening of this.listenings) listening.remove()
+    for (const subscription of this.subscriptions) subscription.remove()
   }
 
-  /** The host answers every people picker with one event; the screen that asked waits under a name of its own. */
+  /** The host replies every people picker with one event; the screen that asked waits under a name of its own. */
   private relayPeople = (text: string) => {
     log('userDicJson-----', text)
     const { _key, _value } = JSON.parse(text) as { _key: AppEvent; _value: PickedUser[] | string }
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   root: { flex: 1 },
   debug: {
     position: 'absolute',
-    // Beside the back arrow and the user's picture, above the company's name: all three can still be pressed.
+    // Beside the back arrow and the user's image, above the company's name: all three can still be pressed.
     left: screenMetrics.getW(60),
     top: screenMetrics.statusBarHeight,
     paddingHorizontal: 6,

@@ -167,7 +167,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     })
   }
 
-  /** Makes the answer the login of this phone; false when there is nothing to sign in to. */
+  /** Makes the response the login of this phone; false when there is nothing to sign in to. */
   private dealUserInfo(phoneNumber: string, result?: LoginResult): boolean {
     if (!result) return false
     if (!result.tenantId) {

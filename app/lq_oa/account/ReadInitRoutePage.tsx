@@ -25,7 +25,7 @@ function restore(header: RequestHeader | 0): Page {
 export default class ReadInitRoutePage extends Component<object, { page: Page }> {
   override state = { page: '' as Page }
   private bar = createRef<{ refreshTab?(): void }>()
-  private listenings: Subscription[] = []
+  private subscriptions: Subscription[] = []
 
   constructor(props: object) {
     super(props)
@@ -37,7 +37,7 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
   override componentDidMount() {
     if (this.state.page) firstScreenStands()
     else localRecords.getHeader(header => this.state.page || this.setState({ page: restore(header) }))
-    this.listenings = [
+    this.subscriptions = [
       listen(refreshEvents.refresh_tab, () => {
         const page = home(GlobalCache.header)
         // A bar that only now appears builds its tabs anew anyway.
@@ -63,7 +63,7 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
   }
 
   override componentWillUnmount() {
-    for (const listening of this.listenings) listening.remove()
+    for (const subscription of this.subscriptions) subscription.remove()
   }
 
   override render() {

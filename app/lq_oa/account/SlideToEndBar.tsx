@@ -8,7 +8,7 @@ const { getW } = screenMetrics
 
 const knob = getW(40)
 
-/** A deed that needs a swipe over the whole track: `<SlideToEndBar onEndReached={confirm} />`. No screen has one now. */
+/** An action that needs a swipe over the whole track: `<SlideToEndBar onEndReached={confirm} />`. No screen has one now. */
 export class SlideToEndBar extends Component<{ onEndReached?(): void }> {
   private place = new Animated.Value(0)
   private track = 0

@@ -12,11 +12,11 @@ interface SmsCodeButtonProps {
   phoneNumber: string
   /** For a forgotten password another path sends the code, and the button is a capsule. */
   forgotten?: boolean
-  /** Opens the dialog over the whole page; the answer shuts it. */
+  /** Opens the dialog over the whole page; returns a function that closes it. */
   open(draw: (shut: () => void) => React.ReactNode): () => void
 }
 
-/** "获取验证码": asks for the digits of a picture, then counts a minute down until the next code can be sent. */
+/** "获取验证码": asks for the digits of an image, then counts a minute down until the next code can be sent. */
 export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string }> {
   override state = { label: '获取验证码' }
   private timer?: ReturnType<typeof setInterval>

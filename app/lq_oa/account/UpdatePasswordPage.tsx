@@ -66,7 +66,7 @@ export default class UpdatePasswordPage extends BasePage {
     const { currentPassword, newPassword, confirmation } = this.state
     const isUnknown = this.passwordLevel === unknown
     const phoneNumber = GlobalCache.userInfo?.mobile ?? ''
-    // A lost answer must not leave the page without a way on.
+    // A lost response must not leave the page without a way on.
     if (isUnknown && !this.isAsking) this.learnLevel()
     save(this, {
       url: 'updatepwd',

@@ -24,7 +24,7 @@ const { getW, getF } = screenMetrics
 export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessingPage', Decision> {
   private application = this.params.dataDic ?? {}
   private isFixed = !!this.params.isFixation
-  /** Unknown as long as the service has answered without them. Lists with nobody in them end the flow. */
+  /** Unknown as long as the service has replied without them. Lists with nobody in them end the flow. */
   private lists = recordIn<ApprovalHandleList>(this.params.data)
 
   override values: Decision = {
@@ -48,7 +48,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
     return this.values.isAgree && this.isFixed && !this.lists
   }
 
-  /** The flow can have moved on since the application was opened: the answer serves the next change of mind. */
+  /** The flow can have moved on since the application was opened: the response serves the next change of mind. */
   private askLists() {
     ask<ApprovalHandleList>(this, {
       url: 'GetApprovalHandleList',
@@ -77,7 +77,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
 
   private pickNext = () =>
     pickPeople(this, { channel: EventName.handle_man, one: true }, ([picked]) => {
-      // The answer can come after a change of mind.
+      // The response can come after a change of mind.
       if (!picked || !this.isFree) return
       if (String(picked.id) === String(GlobalCache.userInfo?.userId)) this.showToast('下一级审批人不能选择自己')
       else this.put({ picked })
@@ -111,7 +111,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
         'leave',
         [refreshEvents.refresh_approval_list, null],
         ['refreshDoneToday', ''],
-        // Who didn't wait for the answer stands before the application, which closes with this page otherwise.
+        // Who didn't wait for the response stands before the application, which closes with this page otherwise.
         ...(this.isAlive ? [] : [[decidedLate, id] as Step]),
       ],
     })

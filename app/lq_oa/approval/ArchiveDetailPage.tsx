@@ -78,7 +78,7 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
 
   // What can be done.
 
-  /** The deeds of both menus, by the index of the entry. */
+  /** The actions of both menus, by the index of the entry. */
   private deeds = [
     () => this.change(changes.withdraw),
     () => this.change(changes.remove),
@@ -157,7 +157,7 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
     else exitApp()
   }
 
-  // What is drawn.
+  // Rendering.
 
   override renderHeader() {
     return (

@@ -55,7 +55,7 @@ class RecycleBinList extends ListPage<never, ArchiveListItem> {
     if (this.restoring.has(id)) return
     this.restoring.add(id)
     const { url, get, body } = changes.restore
-    // The answer is told also to whoever has left.
+    // The message is shown also when the user has left.
     ask(null, {
       url,
       get,

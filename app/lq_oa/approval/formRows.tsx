@@ -71,7 +71,7 @@ export const period = ({ value }: Filled) => {
 export const asText = (value: unknown): string =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '')
 
-/** Draws what rests on data that the whole app shares, and draws it again when `load` had to fetch that first. */
+/** Renders what rests on data that the whole app shares, and renders it again when `load` had to fetch that first. */
 export class Late extends Component<{ load(then: () => void): void; draw(): ReactNode }> {
   private isAlive = true
 
@@ -88,7 +88,7 @@ export class Late extends Component<{ load(then: () => void): void; draw(): Reac
   }
 }
 
-// What is drawn.
+// Rendering.
 
 interface DetailRowProps {
   title?: ReactNode
@@ -134,7 +134,7 @@ export function AttachmentDetailView({ dataDic, dataTotal }: AttachmentDetailVie
   return <DetailRow title={asText(dataDic.title)}>{files.length ? <FileLines files={files} /> : undefined}</DetailRow>
 }
 
-/** A typed form, drawn by its table. */
+/** A typed form, rendered by its table. */
 export function TypedDetailView({ view, filled }: { view: FormView; filled: Filled }) {
   const { rows, blank = '', files, operating, more } = view
   const added = operating && recordIn(filled.application.operating)

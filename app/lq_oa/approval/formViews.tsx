@@ -33,7 +33,7 @@ export function insertView(application?: ApprovalApplication): ReactNode {
 
 const openPicture = (url?: string) => push('ImageShow', { images: [{ url: url ?? '' }] })
 
-/** Rows of an outside application. Web addresses in a value stand for pictures, any other value is Markdown. */
+/** Rows of an outside application. Web addresses in a value stand for images, any other value is Markdown. */
 export const commontApproComponet = (formsContent?: string) =>
   listIn<{ Key?: unknown; Value?: unknown }>(formsContent).map(({ Key, Value }, i) => {
     const text = asText(Value)
@@ -62,7 +62,7 @@ interface ContentList {
   fileList?: { key?: unknown; value?: { fileName?: string; filePath?: string }[] }
 }
 
-/** Rows that another part of the office made, then its files, which all open as pictures. */
+/** Rows that another part of the office made, then its files, which all open as images. */
 export function otherCommontApproComponet(formsContent?: string) {
   const { contentList, fileList } = recordIn<ContentList>(formsContent) ?? {}
   const files = listIn<{ fileName?: string; filePath?: string }>(fileList?.value)

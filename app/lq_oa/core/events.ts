@@ -138,10 +138,10 @@ export interface Subscription {
 
 export const emit = (name: AppEvent, value?: unknown) => DeviceEventEmitter.emit(name, value)
 
-/** Hears an event in the order of subscription. A listener that fails is reported and doesn't silence the next. */
+/** Listens to an event in the order of subscription. A listener that fails is reported and doesn't silence the next. */
 // biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
 export function listen(name: AppEvent, run: (value: any) => void): Subscription {
-  const listening = DeviceEventEmitter.addListener(name, value => {
+  const subscription = DeviceEventEmitter.addListener(name, value => {
     try {
       run(value)
     } catch (error) {
@@ -151,7 +151,7 @@ export function listen(name: AppEvent, run: (value: any) => void): Subscription 
   const unwatch = isIos() && hostEvents.has(name) ? watchHostEvent(name) : undefined
   return {
     remove() {
-      listening.remove()
+      subscription.remove()
       unwatch?.()
     },
   }

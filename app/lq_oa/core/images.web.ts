@@ -1,11 +1,11 @@
-// The same pictures for a browser, which asks the server for them by address and loads only those it shows.
+// The same images for a browser, which asks the server for them by address and loads only those it shows.
 import type { ImageSourcePropType } from 'react-native'
 import type { images as phoneImages } from './images'
 
 const sources = new Map<string, ImageSourcePropType>()
 
 function source(name: string) {
-  // One object a picture, so that a view comparing its properties sees no change.
+  // One object an image, so that a view comparing its properties sees no change.
   const known = sources.get(name) ?? { uri: `/images/${name}.${name === 'lysb' ? 'gif' : 'png'}` }
   sources.set(name, known)
   return known

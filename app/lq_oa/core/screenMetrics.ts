@@ -33,7 +33,7 @@ function measure() {
   now.lheight = Dimensions.get('screen').height
   now.scale = PixelRatio.get()
   now.fontScale = PixelRatio.getFontScale()
-  // Until the host has answered, the window's height is the best guess.
+  // Until the host has replied, the window's height is the best guess.
   now.viewHeight = now.sheight
   if (isIos()) return
   const asked: Promise<number> | undefined = hostModule('SystemUtilModule')?.getWinHeight?.()

@@ -1,7 +1,7 @@
 /** An app of another product: a mini program, or a web page that gets a sign-in of the user for its `platform`. */
 export interface RecommendedApp {
   name: string
-  /** The address of its picture. */
+  /** The address of its image. */
   icon: string
   miniProgram?: { id: string; path: string; type: number }
   platform?: string
@@ -43,7 +43,7 @@ export const settings = {
   crashAddress: '',
   /** The app's key at the script-update service. */
   scriptUpdateKey: '',
-  /** The public key built into the host, with which it checks the signature of a script package. None: no script updates. */
+  /** The public key built into the host, with which it checks the signature of a bundle. None: no script updates. */
   scriptSigningKey: '',
   /** The first password of accounts made by SMS sign-in, six digits. None: each account gets a random one of its own. */
   smsAutoRegisterPassword: '',

@@ -8,7 +8,7 @@ export interface ToastView {
   show(message: unknown, position?: string, duration?: number): void
 }
 
-/** The one view that draws the app's toasts, from the root's first drawing on. */
+/** The one view that renders the app's toasts, from the root's first render on. */
 export const mLoadingComponentRef: { current: ToastView | null } = { current: null }
 
 /** Short messages to the user: `Toast.showJs('提交成功')`. All appear at the same place, whatever position is named. */

@@ -70,7 +70,7 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
               tabBarInactiveTintColor: colors.soft,
               tabBarItemStyle: styles.tab,
               tabBarIconStyle: styles.place,
-              // As high as its pictures and letters want, which grow with the phone's width.
+              // As high as its images and letters want, which grow with the phone's width.
               tabBarStyle: { height: getW(42) + 15 + (insets?.bottom ?? 0) },
             }}
           >

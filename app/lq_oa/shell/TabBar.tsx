@@ -14,7 +14,7 @@ const AiListView = () => {
 /** The home of the staff of an enterprise. */
 export default class TabBar extends HomeTabs {
   start = '工作台'
-  private listening?: Subscription
+  private subscription?: Subscription
 
   tabs(): HomeTab[] {
     return [
@@ -30,11 +30,11 @@ export default class TabBar extends HomeTabs {
 
   override componentDidMount() {
     super.componentDidMount()
-    this.listening = listen(refreshEvents.select_tab, name => this.turnTo(name))
+    this.subscription = listen(refreshEvents.select_tab, name => this.turnTo(name))
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount()
-    this.listening?.remove()
+    this.subscription?.remove()
   }
 }

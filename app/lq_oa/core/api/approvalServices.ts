@@ -24,8 +24,8 @@ const query = <T>(url: Url, get: boolean, body: object, callback: Answer<T>, pag
   ask<T>(page ?? null, { url, get, body, overlay: false, onSuccess: data => callback(data || undefined) })
 
 /**
- * What forms ask about leave and working time; all durations are minutes. While somebody picks times, answers can
- * overtake each other: whoever gives a `page` hears only the newest answer of each kind.
+ * What forms ask about leave and working time; all durations are minutes. While somebody picks times, responses can
+ * arrive out of order: with a `page`, only the newest response of each kind is handled.
  */
 export const approvalServices = {
   getLeaveType: <T>(callback: (types: T) => void) =>

@@ -5,7 +5,7 @@ import { OAErrorCode, post, type Reply, type ResponseEnvelope, responseMessage }
 import { type Url, urls } from './urls'
 
 /**
- * One question to the service, with everything a screen wants around it:
+ * One request to the service, with everything a screen wants around it:
  * `ask(this, { url: 'GetMessageDetail', body: { id }, onSuccess: message => this.setState({ message }), onNetworkError: 'view' })`.
  */
 export interface Ask<T = unknown> {
@@ -13,20 +13,20 @@ export interface Ask<T = unknown> {
   body?: object | null
   get?: boolean
   timeout?: number
-  /** No overlay, or one on a white ground that hides an empty page. */
+  /** No overlay, or one on a white background that hides an empty page. */
   overlay?: false | 'white'
-  /** Newer questions of the same kind make older ones worthless; the kind is the url unless a page asks one twice. */
+  /** Only the newest request of a kind is handled. The kind is the url, unless a page has two uses for one url. */
   kind?: string
   /** Success, also without data. */
-  onSuccess?(data: T, answer: ResponseEnvelope<T>): void
+  onSuccess?(data: T, response: ResponseEnvelope<T>): void
   /** Any other status; the message is shown as a toast unless `quiet`. */
-  onFail?(answer: ResponseEnvelope<T>): void
+  onFail?(response: ResponseEnvelope<T>): void
   quiet?: boolean
   /** The service doesn't know the account; asked only before a sign-in. */
   noAccount?(): void
-  /** No answer: the network-error view, a toast, or what the caller does. Nothing shows by default. */
+  /** No response: the network-error view, a toast, or what the caller does. Nothing shows by default. */
   onNetworkError?: 'view' | '网络异常' | '网络异常！' | (() => void)
-  /** First and last after every answer that counts. */
+  /** Called before and after the other callbacks, for every response that is handled. */
   onResponse?(): void
   onSettled?(): void
 }
@@ -34,54 +34,55 @@ export interface Ask<T = unknown> {
 /** What a page tells and offers to those who ask in its name. */
 export interface Asker {
   readonly isAlive: boolean
-  /** The newest question of each kind. */
+  /** The newest request of each kind. */
   readonly requests: Map<string, object>
   countOverlay(by: 1 | -1, white?: boolean): void
   showNetWorkError(): void
 }
 
-export const isEnvelope = (answer: Reply): answer is ResponseEnvelope =>
-  typeof answer === 'object' && answer !== null && typeof answer.status === 'number'
+export const isEnvelope = (response: Reply): response is ResponseEnvelope =>
+  typeof response === 'object' && response !== null && typeof response.status === 'number'
 
-/** On a page an answer counts only for the newest question of its kind and while the page lives; without one, always. */
-export function ask<T>(page: Asker | null, q: Ask<T>) {
-  const kind = q.kind ?? q.url
-  const question = {}
-  page?.requests.set(kind, question)
-  const hasOverlay = q.overlay !== false
-  if (hasOverlay) page?.countOverlay(1, q.overlay === 'white')
+/** With a page, only the newest request of its kind is handled, and only while the page is mounted. */
+export function ask<T>(page: Asker | null, options: Ask<T>) {
+  const kind = options.kind ?? options.url
+  const request = {}
+  page?.requests.set(kind, request)
+  const hasOverlay = options.overlay !== false
+  if (hasOverlay) page?.countOverlay(1, options.overlay === 'white')
 
-  const answered = (answer: Reply) => {
+  const handle = (response: Reply) => {
     if (hasOverlay) page?.countOverlay(-1)
-    if (page && (!page.isAlive || page.requests.get(kind) !== question)) return
-    q.onResponse?.()
-    if (answer === 'noresign') q.noAccount?.()
-    else if (!isEnvelope(answer)) {
-      if (q.onNetworkError === 'view') page?.showNetWorkError()
-      else if (typeof q.onNetworkError === 'function') q.onNetworkError()
-      else if (q.onNetworkError) Toast.showJs(q.onNetworkError)
-    } else if (answer.status === OAErrorCode.Success) q.onSuccess?.(answer.data as T, answer as ResponseEnvelope<T>)
+    if (page && (!page.isAlive || page.requests.get(kind) !== request)) return
+    options.onResponse?.()
+    if (response === 'noresign') options.noAccount?.()
+    else if (!isEnvelope(response)) {
+      if (options.onNetworkError === 'view') page?.showNetWorkError()
+      else if (typeof options.onNetworkError === 'function') options.onNetworkError()
+      else if (options.onNetworkError) Toast.showJs(options.onNetworkError)
+    } else if (response.status === OAErrorCode.Success)
+      options.onSuccess?.(response.data as T, response as ResponseEnvelope<T>)
     else {
-      const words = responseMessage(answer)
+      const message = responseMessage(response)
       // The request function has shown the message of every status but this one.
-      if (words && answer.status === OAErrorCode.Fail && !q.quiet) Toast.showJs(words)
-      // A refusal without a word says no more than a lost answer does.
-      if (!words && !q.quiet && typeof q.onNetworkError === 'string' && q.onNetworkError !== 'view')
-        Toast.showJs(q.onNetworkError)
-      q.onFail?.(answer as ResponseEnvelope<T>)
+      if (message && response.status === OAErrorCode.Fail && !options.quiet) Toast.showJs(message)
+      // A refusal without a message is reported like a network error.
+      if (!message && !options.quiet && typeof options.onNetworkError === 'string' && options.onNetworkError !== 'view')
+        Toast.showJs(options.onNetworkError)
+      options.onFail?.(response as ResponseEnvelope<T>)
     }
-    q.onSettled?.()
+    options.onSettled?.()
   }
   // A handler that fails is reported, not handed back: else a finished save would look like a lost one.
   post(
-    GlobalCache.baseUrl + urls[q.url],
-    q.body === undefined ? {} : q.body,
+    GlobalCache.baseUrl + urls[options.url],
+    options.body === undefined ? {} : options.body,
     null,
-    answer => safely(() => answered(answer)),
-    q.timeout,
-    q.get ? 'GET' : 'POST',
+    response => safely(() => handle(response)),
+    options.timeout,
+    options.get ? 'GET' : 'POST',
     false,
-    !!q.noAccount,
+    !!options.noAccount,
   )
 }
 

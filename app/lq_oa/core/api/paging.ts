@@ -26,7 +26,7 @@ export interface Paging<R> {
 const endWhenEmpty = 5
 
 /**
- * Counts the pages of one list and keeps its rows, without drawing or asking anything. Whoever asks tells it what came:
+ * Counts the pages of one list and keeps its rows, without rendering or requesting. The caller hands it each page:
  * `const pages = new Pages({}); pages.refresh(); pages.came(rows)`. A page that failed stays due, none is skipped.
  */
 export class Pages<R> {

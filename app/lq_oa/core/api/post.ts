@@ -17,7 +17,7 @@ export interface ResponseEnvelope<T = unknown> {
   data: T
 }
 
-/** The envelope, "error" when there was no answer, "noresign" when the account is unknown (see `flagNoAccount`). */
+/** The envelope, "error" when there was no response, "noresign" when the account is unknown (see `flagNoAccount`). */
 export type Reply = ResponseEnvelope | 'error' | 'noresign' | null
 
 /** What every paged list starts with; each list counts its own pages from here. */
@@ -31,7 +31,7 @@ export const pager = (pageIndex: number, pageSize = paging.pageSize) => ({
   sortOrder: 1,
 })
 
-/** The answer's own words, or the empty text, which no toast shows. */
+/** The response's own words, or the empty text, which no toast shows. */
 export const responseMessage = (answer: Reply | undefined): string =>
   (typeof answer === 'object' && answer?.message) || ''
 

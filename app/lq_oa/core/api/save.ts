@@ -34,8 +34,8 @@ export interface Save {
   onNetworkError?: Ask['onNetworkError']
   /** How far 'leave' goes: 2 also closes the screen below, 'home' all above the first. */
   leaves?: 2 | 'home'
-  // biome-ignore lint/suspicious/noExplicitAny: the record is what the caller's path answers
-  after: Step[] | ((data: any, answer: ResponseEnvelope) => Step[])
+  // biome-ignore lint/suspicious/noExplicitAny: each path has its own response
+  after: Step[] | ((data: any, response: ResponseEnvelope) => Step[])
 }
 
 /** What a screen offers to a save. */
@@ -43,7 +43,7 @@ export interface Saver extends Asker {
   readonly params: object
   /** A save is running, or has ended in leaving. */
   isSaving: boolean
-  confirm(question: Confirmation, then: () => void): void
+  confirm(confirmation: Confirmation, then: () => void): void
   /** False when there is nothing to go back to. */
   leave(to?: 2 | 'home'): boolean
 }
@@ -53,13 +53,13 @@ export interface Saver extends Asker {
  * `save(this, { url: 'ClueSave', body: () => this.values, after: ['toast', 'leave', ['refresh_clue_list', {}]] })`.
  * It runs once at a time; a refused or lost one leaves every input as it is and says so.
  */
-export function save(page: Saver, s: Save) {
+export function save(page: Saver, options: Save) {
   if (page.isSaving) return
-  const bad = s.check?.find(([isBad]) => isBad)
+  const bad = options.check?.find(([isBad]) => isBad)
   if (bad) return Toast.showJs(bad[1])
   const { confirm } = s
-  if (confirm) page.confirm(typeof confirm === 'string' ? { text: confirm } : confirm, () => send(page, s))
-  else send(page, s)
+  if (confirm) page.confirm(typeof confirm === 'string' ? { text: confirm } : confirm, () => send(page, options))
+  else send(page, options)
 }
 
 function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = '网络异常', leaves, after }: Save) {
@@ -76,7 +76,7 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
       if (page.isAlive) step()
     } else emit(...step)
   }
-  // The answer counts also when the user has left: what was saved must show elsewhere.
+  // The response counts also when the user has left: what was saved must show elsewhere.
   ask(null, {
     url,
     get,
@@ -86,11 +86,11 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
       if (overlay !== false) page.countOverlay(-1)
       page.isSaving = false
     },
-    onSuccess(data, answer) {
-      const steps = typeof after === 'function' ? after(data, answer) : after
+    onSuccess(data, response) {
+      const steps = typeof after === 'function' ? after(data, response) : after
       // Nothing more is saved from a screen that is about to go.
       page.isSaving = steps.includes('leave')
-      for (const step of steps) safely(() => run(step, responseMessage(answer)))
+      for (const step of steps) safely(() => run(step, responseMessage(response)))
     },
     onNetworkError: onNetworkError === 'view' ? () => page.showNetWorkError() : onNetworkError,
   })

@@ -17,7 +17,7 @@ import { isIos } from './platform'
 import { systemFileBrower } from './systemFileBrower'
 
 /**
- * Files on their way between phone and service: picked, uploaded, shown and opened. A screen that takes one picture:
+ * Files on their way between phone and service: picked, uploaded, shown and opened. A screen that takes one image:
  *
  *     pickMedia(this, { max: 1 }, files =>
  *       upload(this, files, { onBusy: isOn => this.showAndHideLoading(isOn), onStored: ([logo]) => this.setState({ logo }) }),
@@ -26,7 +26,7 @@ import { systemFileBrower } from './systemFileBrower'
 
 export type { PickedFile }
 
-/** A stored file as the upload answers it and forms hold it; they send its `id`. */
+/** A stored file as the upload returns it and forms hold it; they send its `id`. */
 export interface UploadedFile {
   id: string
   name: string
@@ -61,11 +61,11 @@ export const uploaded = ({ fileId, id, fileName, filePath, fileSize, size, fileS
   }
 }
 
-/** A stored picture to be drawn: with the login beside the request or, as some screens ask, in its address. */
+/** A stored image to be rendered: with the login beside the request or, as some screens ask, in its address. */
 export const storedPicture = (path: string, inAddress = false): ImageURISource =>
   inAddress ? { uri: withToken(path) } : imageWithLogin(path)
 
-/** Shows a file: a picture in the viewer, anything else in the document preview. */
+/** Shows a file: an image in the viewer, anything else in the document preview. */
 export const openFile = (file: UploadedFile) => stringUtils._preview(file, file.path, undefined, true)
 
 /** What picking needs of a page. */
@@ -85,11 +85,11 @@ interface Picking {
   browse?: boolean
   /** Milliseconds in which the sheet gets out of the way before the source opens. */
   wait?: number
-  /** A source that the user refuses stays shut. Without it the phone's own guard decides. */
+  /** A source that the user refuses stays closed. Without it the phone's own guard decides. */
   ifAllowed?: boolean
 }
 
-/** Lets the user take or choose files. `got` hears of them only while the page lives, and never of none. */
+/** Lets the user take or choose files. `got` is called only while the page is mounted, and never with none. */
 export function pickMedia(
   page: PickingPage,
   { max, always, browse = false, wait = 300, ifAllowed }: Picking,
@@ -126,11 +126,11 @@ function decoded(name: string) {
 }
 
 interface Upload<T> {
-  /** The path that takes the file. Avatars have one of their own, which answers with an address. */
+  /** The path that takes the file. Avatars have one of their own, which replies with an address. */
   to?: 'uploadsdb' | 'picture'
   /** Files of any kind; without it they go up as photos. */
   bare?: boolean
-  /** On before each file is sent, off when its answer or failure arrives, also when the page has closed by then. */
+  /** On before each file is sent, off when its response or failure arrives, also when the page has closed by then. */
   onBusy?(isBusy: boolean): void
   /** What one file became on the service: add it to the list as it is now, for another batch may run beside this one. */
   onStored(stored: T[]): void

@@ -60,13 +60,13 @@ export const closeWorkPage = () => isIos() && goToPage('closeActivity', { pageNa
 /** The number on the app's icon. */
 export const jpushBadge = (count: number) => isIos() && goToPage('jpushBadgeNumber', { badgeNum: count })
 
-/** Whether notifications are on; on iOS the answer comes as the event `pushOperationStatus`. */
+/** Whether notifications are on; on iOS the response comes as the event `pushOperationStatus`. */
 export const getNotifiPer = (pageName: string, callback: (isOn: boolean) => void) =>
   isIos() ? goToPage(pageName, { pageParam: {} }) : onAndroid('notification', callback)
 
 export const openNotiSetting = (pageName: string) => (isIos() ? goToPage(pageName, { pageParam: {} }) : systerSetPage())
 
-/** Kind 1 location, 2 camera, 3 photos and storage; iOS doesn't answer. */
+/** Kind 1 location, 2 camera, 3 photos and storage; iOS doesn't reply. */
 export const checkPermission = (kind: 1 | 2 | 3, callback: (isGranted: boolean) => void) =>
   !isIos() && onAndroid('getPermissionState', kind, callback)
 
@@ -76,19 +76,19 @@ const askText = (operation: string) => (callback: (text: string) => void) =>
 export const getAppName = askText('getAppName')
 export const getVersionName = askText('getVersionName')
 
-// The people picker answers under the name that the asking screen gives.
+// The people picker replies under the name that the asking screen gives.
 
-/** The host itself answers under `reply`, with the JSON text of the people. */
+/** The host itself replies under `reply`, with the JSON text of the people. */
 export const selectUserAciton = (reply: string) =>
   isIos() ? goToPage(reply, { pageName: reply }) : onAndroid('selectUser', reply)
 
 export const selectUserWithPermissionType = (reply: string, permissionType: number) =>
   isIos() ? goToPage(reply, { pageName: reply, permissionType }) : onAndroid('selectUser', reply)
 
-/** The app's root passes the answer on under `reply`, as a list of people. */
+/** The app's root passes the response on under `reply`, as a list of people. */
 export const selectUserAciton2 = (reply: string) => pass('selectUser2')(EventName.chooseUserList, reply)
 
-/** Answers with the names joined, the ids and the people themselves; no answer of the host gives three empty lists. */
+/** Answers with the names joined, the ids and the people themselves; no reply of the host gives three empty lists. */
 export const selectUserForCallback = (
   callback: (names: string | [], ids: string[], people: PickedUser[]) => void,
   isSingle = false,
@@ -106,7 +106,7 @@ export const selectUserForCallback = (
     )
   })
 
-/** Photos to upload: Android has the host's own picker, which can answer 0 and leave it to the system's library. */
+/** Photos to upload: Android has the host's own picker, which can reply 0 and leave it to the system's library. */
 export function imageLibraryAction(callback: (files: PickedFile[]) => void, max = 9) {
   const fromSystem = () =>
     void photosFromLibrary(max)

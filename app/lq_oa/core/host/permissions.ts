@@ -17,7 +17,7 @@ const alertView = (message: string, onAuthorise: () => void) =>
 
 type Check = (callback: (granted: boolean) => void) => void
 
-/** Asks for a permission, with the reason first. Whoever declines the reason gets no answer: the deed just ends. */
+/** Asks for a permission, with the reason first. If the user declines the reason, the callback is not called. */
 const checker =
   (kind: PermissionKind, why: string, refused = ''): Check =>
   callback =>
@@ -36,7 +36,7 @@ const checker =
 
 const microphone = checker('microphone', reason.microphone)
 
-/** Each check answers whether the permission is granted: `permissionChecker.checkCameraPermissions(granted => ...)`. */
+/** Each check reports whether the permission is granted: `permissionChecker.checkCameraPermissions(granted => ...)`. */
 export const permissionChecker = {
   alertView,
   checkCameraPermissions: checker('camera', reason.camera, '相机权限不可用,请检查'),

@@ -21,18 +21,18 @@ export function pickRow(rows: string[], now: string, done: (text: string, positi
 }
 
 interface PeopleQuestion {
-  /** The event under which the host answers, or the app's root for it; without one the host calls back. */
+  /** The event under which the host replies, or the app's root for it; without one the host calls back. */
   channel?: AppEvent
   /** Asks for people who may open a document. */
   access?: 1
   one?: boolean
 }
 
-let waiting: { listening?: Subscription } | undefined
+let waiting: { subscription?: Subscription } | undefined
 
 /**
  * The host's people picker: `pickPeople(this, { one: true }, ([person]) => ...)`. Nobody picked gives an empty list, and
- * so does an answer that can't be read, which `isList` tells apart. There is one question at a time: a new one takes the
+ * so does a response that can't be read, which `isList` tells apart. There is one request at a time: a new one takes the
  * place of an open one, and one whose page has closed is dropped.
  */
 export function pickPeople(
@@ -40,19 +40,19 @@ export function pickPeople(
   { channel, access, one }: PeopleQuestion,
   done: (people: PickedUser[], isList: boolean) => void,
 ) {
-  waiting?.listening?.remove()
+  waiting?.subscription?.remove()
   const question: NonNullable<typeof waiting> = {}
   waiting = question
   const answered = (reply: unknown) => {
     if (waiting !== question) return
     waiting = undefined
-    question.listening?.remove()
+    question.subscription?.remove()
     const people = typeof reply === 'string' ? parseJson(reply) : reply
     const isList = Array.isArray(people)
     if (page.isAlive) done(isList ? people.slice(0, one ? 1 : undefined) : [], isList)
   }
   if (!channel) return selectUserForCallback((_names, _ids, people) => answered(people), one)
-  question.listening = listen(channel, answered)
+  question.subscription = listen(channel, answered)
   if (access) selectUserWithPermissionType(channel, access)
   else if (hostEvents.has(channel)) selectUserAciton(channel)
   else selectUserAciton2(channel)
@@ -70,7 +70,7 @@ export interface Choice {
   url?: Url
   get?: boolean
   body?(form: Chosen): object
-  /** Where the answer holds the entries, if not right in `data`. */
+  /** Where the response holds the entries, if not right in `data`. */
   rows?(data: Record<string, Entry[]>): Entry[]
   /** The field with an entry's name. */
   name?: string

@@ -1,5 +1,5 @@
 /**
- * The one wheel of the app: rows to turn through at the lower edge of the screen, drawn by the root above all pages.
+ * The one wheel of the app: rows to turn through at the lower edge of the screen, rendered by the root above all pages.
  * Screens open it through `selectDataAction`.
  */
 export interface WheelQuestion {

@@ -2,7 +2,7 @@ import { safely } from '../errors/uncaught'
 
 let waiting: (() => void)[] | undefined = []
 
-/** A turn of its own: a phone draws between the turns and answers to fingers. */
+/** A task of its own: between tasks a phone renders and handles touches. */
 const soon = (run: () => void) => void setTimeout(() => safely(run), 0)
 
 /** What the first screen doesn't need runs after it, so that the app starts sooner: `afterFirstScreen(enumlist)`. */

@@ -11,7 +11,7 @@ const open = () => navigationRef.getRootState()?.routes.map(route => route.name.
 test('navigate returns to an open screen, push opens another copy, and everybody can hear what is on top', async () => {
   const app = await startApp({ as: 'staff' })
   const heard: string[] = []
-  const listening = listen(EventName.currentRouteName, name => heard.push(name))
+  const subscription = listen(EventName.currentRouteName, name => heard.push(name))
   navigate('NoticePage')
   navigate('MessageCenter')
   navigate('MyApplyPage')
@@ -30,7 +30,7 @@ test('navigate returns to an open screen, push opens another copy, and everybody
   navigate('MyApplyPage')
   closeScreens(2, 2)
   expect(open()).toEqual(['ReadInitRoute', 'MyApply'])
-  listening.remove()
+  subscription.remove()
 })
 
 test('all 195 screens have a name of their own', () => {

@@ -69,7 +69,7 @@ test('messages are counted anew once one is read, not when the service was out o
   )
   const heard: string[] = []
   const { refresh_messageCount, refresh_message_list } = refreshEvents
-  const listenings = [refresh_messageCount, refresh_message_list].map(name => listen(name, () => heard.push(name)))
+  const subscriptions = [refresh_messageCount, refresh_message_list].map(name => listen(name, () => heard.push(name)))
   redirects.setReadMessage('M1')
   const isWritten = () => vi.mocked(console.log).mock.calls.some(([line]) => String(line).startsWith('setReadMessage'))
   await app.until(isWritten, 'the failure')
@@ -78,7 +78,7 @@ test('messages are counted anew once one is read, not when the service was out o
   redirects.setReadMessage('M1')
   await app.until(() => heard.length > 0, 'the news')
   expect(heard).toEqual([refresh_messageCount, refresh_message_list])
-  for (const listening of listenings) listening.remove()
+  for (const subscription of subscriptions) subscription.remove()
 })
 
 /** Reads are answered in turn, and this is the last key of the filter. */

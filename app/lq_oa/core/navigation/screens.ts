@@ -7,7 +7,7 @@ export const provideScreens = (finder: (name: RouteName) => Screen) => {
   find = finder
 }
 
-/** Another feature's screen, to be drawn as a part: `const Bar = screenOf('TabBar')`. */
+/** Another feature's screen, to be rendered as a part: `const Bar = screenOf('TabBar')`. */
 export function screenOf(name: RouteName): Screen {
   if (!find) throw new Error('The route table has not been loaded')
   return find(name)

@@ -23,7 +23,7 @@ export const initHeader = (): RequestHeader => ({
 
 export const getToken = (): string => (isIos() ? GlobalCache.header.Authorization : GlobalCache.token) || ''
 
-/** What the file server wants behind the address of a file or picture; nothing before the sign-in. */
+/** What the file server wants behind the address of a file or image; nothing before the sign-in. */
 export const addImageUrlToken = () => (getToken() ? `?token=${getToken()}&os=${os()}` : '')
 
 /** "1" and 1 both mean a personal organisation. */
@@ -33,7 +33,7 @@ export const isPersonal = (header: Partial<RequestHeader>) => String(header.orga
 export const startInitService = () =>
   void setTimeout(() => hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.startInitService?.(), 2000)
 
-/** Heard by the first screen, which takes the home of the former user away. */
+/** The first screen listens for this and unmounts the home of the former user. */
 export const loginEnded = 'loginEnded'
 
 /**
@@ -78,7 +78,7 @@ export interface LoginResult {
 }
 
 /**
- * Makes the answer of a sign-in or registration the login of this run. What belongs to another account is forgotten
+ * Makes the response of a sign-in or registration the login of this run. What belongs to another account is forgotten
  * first: nobody sees or works with the records of whoever used the phone before.
  */
 export function takeLogin(result: LoginResult, phone: string) {

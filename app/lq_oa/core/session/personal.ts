@@ -58,7 +58,7 @@ export const AccountTenantStatus = (callback: (status: TenantStatus) => void) =>
   ask<TenantStatus>(null, { url: 'AccountTenantStatus', quiet: true, onSuccess: status => status && callback(status) })
 
 /**
- * Lets the user take or choose a new picture of themselves; `done` comes when the service has it, also when the page has
+ * Lets the user take or choose a new image of themselves; `done` comes when the service has it, also when the page has
  * closed by then.
  */
 export const changeAvatar = (
@@ -67,7 +67,7 @@ export const changeAvatar = (
 ) =>
   pickMedia(page, { max: 1, wait: 400, ifAllowed: true }, ([photo]) => {
     const { token } = GlobalCache
-    // The picture belongs to whoever chose it, not to the next login.
+    // The image belongs to whoever chose it, not to the next login.
     const login = {
       get isAlive() {
         return GlobalCache.token === token

@@ -25,11 +25,11 @@ export const switchTenantLogin = (page: Asker, { tenantId, tenantName }: TenantE
     },
   })
 
-/** "退出登录"; `answered` comes with every answer and before anything else changes. */
+/** "退出登录"; `answered` comes with every response and before anything else changes. */
 export function signOut(page: Asker, answered?: () => void) {
   const { token } = GlobalCache
   page.countOverlay(1)
-  // Asked for no page: the login is gone also when the user has left the page before the answer.
+  // Asked for no page: the login is gone also when the user has left the page before the response.
   ask(null, {
     url: 'loginout',
     onNetworkError: '网络异常',

@@ -15,7 +15,7 @@ class RecordStore {
     this.write(() => this.device.set(key, JSON.stringify(data)))
   }
 
-  /** Always answers: the value, or null when there is none or the device can't give it. */
+  /** Always calls back: with the value, or null when there is none or the device can't read it. */
   // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
   load(key: string, callback: (value: any) => void = () => {}) {
     this.read(key).then(callback)
@@ -76,7 +76,7 @@ const ofUser = (key: string) => `${GlobalCache.userInfo?.userId}${key}`
 const conversationKey = (aiType: string) =>
   ({ [Common.aiChat]: Common.conversationId_chat, [Common.aiDraw]: Common.conversationId_draw })[aiType]
 
-/** The stored records of the sign-in and the AI assistant. Getters answer 0 where nothing is stored. */
+/** The stored records of the sign-in and the AI assistant. Getters give 0 where nothing is stored. */
 export const localRecords = {
   /** The login token lies in the phone's key store, the rest beside the other records. */
   saveHeader({ Authorization, ...rest }: RequestHeader) {

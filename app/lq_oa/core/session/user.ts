@@ -16,7 +16,7 @@ const tell = (operation: string, record: object) =>
 export const saveUserInfo = (signIn: object) => tell('saveUserInfo', signIn)
 export const saveUserInfoDetail = (user: UserInfo) => tell('saveUserInfoDetail', user)
 
-/** Loads the user; `callback` comes in every case, once the answer is there or lost. */
+/** Loads the user; `callback` comes in every case, once the response is there or lost. */
 export function getUserInfo(callback?: () => void) {
   const { token } = GlobalCache
   ask<UserInfo>(null, {

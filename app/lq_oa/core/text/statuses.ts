@@ -3,7 +3,7 @@ import { GlobalCache } from '../globalCache'
 import { images } from '../images'
 import type { LeaveBalance } from '../types'
 
-/** How codes of the service are shown: words, colours and pictures. */
+/** How codes of the service are shown: words, colours and images. */
 
 /** Looks a code up as it is: what stands under the number 1 isn't found by the text "1". */
 const lookup =
@@ -141,12 +141,12 @@ const modules = [
   [m.GradeManagement, m.TR_DocumentCenter, m.TR_QuestionSurvey, m.TR_Notifi],
 ].map(codes => JSON.stringify(codes))
 
-/** The ground of a workbench icon by its module's code, or a piece of it. */
+/** The background of a workbench icon by its module's code, or a piece of it. */
 export const lgBgColor = (code = '') => gradientOf(modules, code)
-/** The ground of a message's icon. */
+/** The background of a message's icon. */
 export const msgBgColor = (kind = '') => gradientOf(['考勤', '任务', '审批', '需求', '异常'], kind)
 
-// Pictures.
+// Images.
 
 const stateIcons = ofNumber({ 3: images.kfz, 4: images.ywc, 5: images.gb }, images.dpq)
 export const getIconType = (state: unknown) => stateIcons(state)()

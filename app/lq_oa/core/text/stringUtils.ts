@@ -37,7 +37,7 @@ const statusBy = (table: readonly Status[]) => (code: unknown) => {
 const pictures = ['jpg', 'gif', 'png', 'jpeg', 'bmp']
 const documents = ['doc', 'docx', 'ppt', 'pptx', 'pdf', 'xls', 'xlsx']
 
-/** -1: a picture of its own viewer; a suffix: an office document; -2: anything else, upper-case suffixes included. */
+/** -1: an image of its own viewer; a suffix: an office document; -2: anything else, upper-case suffixes included. */
 export type FileKind = -1 | -2 | string
 
 const isFilePreview = (suffix: string): FileKind =>
@@ -57,7 +57,7 @@ const previewAddress = (file: Sized, path: string, type: string) =>
   `&size=${file.size ?? file.fileSize ?? file.sizeByte ?? ''}&suffix=${encodeURIComponent(suffixOf(path))}`
 
 /**
- * Opens a file, a picture in the viewer and the rest in the document preview, or hands kind and address to `callback`.
+ * Opens a file, an image in the viewer and the rest in the document preview, or hands kind and address to `callback`.
  * The address carries the login: it must not be logged or shown.
  */
 function _preview(file: Sized, path: string, callback?: (kind: FileKind, address: string) => void, open?: boolean) {
@@ -70,7 +70,7 @@ function _preview(file: Sized, path: string, callback?: (kind: FileKind, address
   else push('WebViewPage', { uri: address })
 }
 
-/** The document preview with the reader's name and the day written across, pictures included. */
+/** The document preview with the reader's name and the day written across, images included. */
 function _preview2(file: Sized, path: string, callback?: (suffix: string, address: string) => void) {
   const suffix = suffixOf(path)
   const mark = `当前浏览:${GlobalCache.userInfo?.realName ?? ''}\n${dayjs().format('YYYY-MM-DD')}`

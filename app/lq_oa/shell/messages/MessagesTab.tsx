@@ -37,7 +37,7 @@ class MessagesTab extends BasePage<never, State> {
     this.getUnReadMessageCount()
   }
 
-  /** The badge keeps its number when the service doesn't answer. */
+  /** The badge keeps its number when the service doesn't reply. */
   getUnReadMessageCount = () =>
     ask<number>(this, {
       url: 'GetUnReadMessageCount',

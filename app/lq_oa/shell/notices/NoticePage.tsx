@@ -72,7 +72,7 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
     this.list.current?.reload()
   }
 
-  /** Without an answer the menu shows what it had. */
+  /** Without a response the menu shows what it had. */
   private loadCategories = () =>
     ask<NoticeCategory[]>(this, {
       url: 'KNoticeCategoryNamePath',

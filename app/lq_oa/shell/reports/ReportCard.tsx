@@ -22,15 +22,15 @@ interface Props {
 /** The present report of one kind; the host writes it, and every tap leads there. */
 class ReportCard extends Component<Props, { summary?: WorkReportSummary }> {
   override state: { summary?: WorkReportSummary } = {}
-  private listening?: Subscription
+  private subscription?: Subscription
 
   override componentDidMount() {
-    this.listening = listen('refreshReportData', this.load)
+    this.subscription = listen('refreshReportData', this.load)
     this.load()
   }
 
   override componentWillUnmount() {
-    this.listening?.remove()
+    this.subscription?.remove()
   }
 
   private load = () => {

@@ -17,7 +17,7 @@ interface FunctionIconProps {
   tint?: string
 }
 
-/** The coloured square of a function. A picture of the app stands for one that hasn't loaded. */
+/** The coloured square of a function. An image of the app stands for one that hasn't loaded. */
 export class FunctionIcon extends Component<FunctionIconProps, { isLoaded: boolean }> {
   override state = { isLoaded: false }
 

@@ -6,11 +6,11 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-/** A web address to be opened on a computer, on a card below a picture. */
+/** A web address to be opened on a computer, on a card below an image. */
 export abstract class WebAddressPage extends BasePage {
   abstract title: string
   abstract picture: ImageSourcePropType
-  /** The picture is light, so the words on it are dark. */
+  /** The image is light, so the words on it are dark. */
   abstract isLight: boolean
   abstract address: string
   abstract button: string

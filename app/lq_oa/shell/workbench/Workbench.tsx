@@ -164,7 +164,7 @@ class Workbench extends BasePage<never, State> {
 
   hideLeftMenuView = () => this.drawer.current?.slideAway(() => this.shutDrawer?.())
 
-  /** The page can be used from the first answer on; the others fill it in. */
+  /** The page can be used from the first response on; the others fill it in. */
   override countOverlay(by: 1 | -1) {
     this.showAndHideLoading(by > 0)
   }

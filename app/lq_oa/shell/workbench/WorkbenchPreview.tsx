@@ -9,7 +9,7 @@ import type { WorkbenchLayout } from './workbenchLayout'
 
 const { getW, getF, swidth } = screenMetrics
 
-/** The miniature is the workbench itself, drawn as wide as the screen and made small. */
+/** The miniature is the workbench itself, rendered as wide as the screen and made small. */
 const scale = getW(148) / swidth
 
 const notice = { noticeTitle: '关于本周五下午全员会议的通知', reviseTime: '2023年03月03日' }

@@ -21,7 +21,7 @@ interface SectionsProps {
   layout: WorkbenchLayout
   notice?: { noticeTitle?: string; reviseTime?: string }
   today?: TodayCounts
-  /** Takes what the sections ask; without a page they are a picture that nothing happens in. */
+  /** Owns the sections' requests; without a page they are only a preview. */
   page?: Pick<Saver, 'confirm'>
 }
 
