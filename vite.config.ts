@@ -41,7 +41,7 @@ export default defineConfig({
     rolldownOptions: { resolve: { extensions: webFirst } },
   },
   define: { __DEV__: JSON.stringify(true), global: 'globalThis' },
-  server: { port: Number(process.env.PORT ?? 5173), strictPort: true, host: true },
+  server: { port: Number(process.env.PORT ?? 5173), strictPort: true, host: '127.0.0.1' },
   preview: { port: Number(process.env.PORT ?? 5173), strictPort: true },
   build: { outDir: '../build/preview', emptyOutDir: true },
 })

@@ -30,9 +30,9 @@ export default mergeConfig(
     root: '.',
     resolve: { mainFields: ['browser', 'module', 'main'] },
     test: {
-      include: ['app/**/*.test.{ts,tsx}', 'office/**/*.test.ts'],
+      include: ['app/**/*.test.{ts,tsx}', 'office/**/*.test.ts', 'test/**/*.test.{ts,tsx}'],
       // The first screen of a cold run takes its time on a busy machine.
-      testTimeout: 60_000,
+      testTimeout: 120_000,
       environment: 'jsdom',
       environmentOptions: { jsdom: { url: 'http://localhost/' } },
       setupFiles: ['test/setup.ts'],

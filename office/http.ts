@@ -1,7 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { setTimeout } from 'node:timers/promises'
 import { withChineseFont } from './fonts.ts'
 import { createOffice, type Office } from './office.ts'
-import type { Call } from './protocol.ts'
+import type { Answer, Call, Streamed } from './protocol.ts'
 import { manual, webPage } from './webPages.ts'
 
 const offices = new Map<string, Office>()
@@ -30,47 +31,68 @@ export function answerOverHttp(request: IncomingMessage, response: ServerRespons
   if (path === undefined) return next()
   const pieces: Buffer[] = []
   request.on('data', piece => pieces.push(piece))
-  request.on('end', () => {
-    const call = readCall(request, url, path, Buffer.concat(pieces))
-    const answer = officeOf(name).answer(call)
-    if ('raw' in answer) {
-      response.setHeader('Content-Type', answer.type)
-      return response.end(
-        answer.type === 'image/svg+xml' ? withChineseFont(String(Buffer.from(answer.raw))) : answer.raw,
-      )
+  request.on('end', async () => {
+    let call: Call | undefined
+    try {
+      call = readCall(request, url, path, Buffer.concat(pieces))
+      await send(response, officeOf(name).answer(call))
+    } catch (error) {
+      if (call) console.error(`The office failed at ${path}:`, error)
+      if (response.headersSent) return response.destroy()
+      response.writeHead(call ? 500 : 400, { 'Content-Type': 'text/plain; charset=utf-8' }).end(String(error))
     }
-    response.setHeader('Content-Type', 'application/json; charset=utf-8')
-    response.end(JSON.stringify(answer))
   })
 }
 
+async function send(response: ServerResponse, answer: Answer) {
+  if ('pieces' in answer) return sendPieces(response, answer)
+  if ('raw' in answer) {
+    response.setHeader('Content-Type', answer.type)
+    return response.end(answer.type === 'image/svg+xml' ? withChineseFont(String(Buffer.from(answer.raw))) : answer.raw)
+  }
+  response.setHeader('Content-Type', 'application/json; charset=utf-8')
+  response.end(JSON.stringify(answer))
+}
+
+/** Milliseconds between two pieces: slow enough to see a text grow. */
+const pieceInterval = 60
+
+async function sendPieces(response: ServerResponse, { pieces, end }: Streamed) {
+  response.writeHead(200, { 'Content-Type': 'text/event-stream; charset=utf-8', 'Cache-Control': 'no-cache' })
+  response.flushHeaders()
+  for await (const piece of pieces) {
+    if (response.destroyed) return
+    response.write(piece)
+    await setTimeout(pieceInterval)
+  }
+  if (end === 'break') response.destroy()
+  else if (!end) response.end()
+}
+
 function readCall(request: IncomingMessage, url: URL, path: string, bytes: Buffer): Call {
-  const type = request.headers['content-type'] ?? ''
-  const boundary = /boundary=(.+)$/.exec(type)?.[1]
+  const boundary = /boundary=(.+)$/.exec(request.headers['content-type'] ?? '')?.[1]
   return {
     method: request.method ?? 'GET',
     path,
     base: `http://${request.headers.host}${url.pathname.slice(0, -path.length)}`,
     query: Object.fromEntries(url.searchParams),
-    headers: { authorization: request.headers.authorization },
-    body: boundary || !bytes.length ? {} : JSON.parse(bytes.toString()),
-    files: boundary ? readFiles(bytes, boundary) : undefined,
+    headers: Object.fromEntries(Object.entries(request.headers).map(([name, value]) => [name, String(value)])),
+    ...(boundary ? readParts(bytes, boundary) : { body: bytes.length ? JSON.parse(bytes.toString()) : {} }),
   }
 }
 
-/** The files of a multipart body. */
-function readFiles(bytes: Buffer, boundary: string): NonNullable<Call['files']> {
-  const text = bytes.toString('latin1')
-  return text
-    .split(`--${boundary}`)
-    .slice(1, -1)
-    .map(part => {
-      const head = part.indexOf('\r\n\r\n')
-      const name = /filename="([^"]*)"/.exec(part.slice(0, head))?.[1] ?? ''
-      return {
-        name: Buffer.from(name, 'latin1').toString(),
-        type: /content-type: (\S+)/i.exec(part.slice(0, head))?.[1] ?? '',
-        bytes: Buffer.from(part.slice(head + 4, -2), 'latin1'),
-      }
-    })
+/** The text fields and the files of a multipart body. */
+function readParts(bytes: Buffer, boundary: string): Pick<Call, 'body' | 'files'> {
+  const body: Record<string, string> = {}
+  const files: Call['files'] = []
+  for (const part of bytes.toString('latin1').split(`--${boundary}`).slice(1, -1)) {
+    const headEnd = part.indexOf('\r\n\r\n')
+    const head = Buffer.from(part.slice(0, headEnd), 'latin1').toString()
+    const content = Buffer.from(part.slice(headEnd + 4, -2), 'latin1')
+    const field = /\bname="([^"]*)"/.exec(head)?.[1] ?? ''
+    const name = /filename="([^"]*)"/.exec(head)?.[1]
+    if (name === undefined) body[field] = content.toString()
+    else files.push({ field, name, type: /content-type: (\S+)/i.exec(head)?.[1] ?? '', bytes: content })
+  }
+  return { body, files }
 }

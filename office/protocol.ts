@@ -7,11 +7,13 @@ export interface Call {
   /** What stands before the path: with it a stored file gets its whole address. */
   base?: string
   query: Record<string, string>
+  /** By their names in lower case. */
   headers: Record<string, string | undefined>
+  /** The JSON body, or the text fields of a multipart one. */
   // biome-ignore lint/suspicious/noExplicitAny: each path knows its own body
   body: any
   /** Uploaded files. */
-  files?: { name: string; type: string; bytes: Uint8Array }[]
+  files?: { field?: string; name: string; type: string; bytes: Uint8Array }[]
 }
 
 export interface Envelope {
@@ -26,13 +28,27 @@ export interface Raw {
   raw: string | Uint8Array
 }
 
-export type Answer = Envelope | Raw
+/** A response that arrives piece by piece. After the last one it ends, unless the connection breaks or stalls. */
+export interface Streamed {
+  pieces: Iterable<string> | AsyncIterable<string>
+  end?: 'break' | 'stall'
+}
+
+export type Answer = Envelope | Raw | Streamed
 
 /** What a feature's file gives: its paths, each from request to answer. `me` is the person who is signed in. */
 export type Paths = Record<string, (call: Call, me: Person) => Answer>
 
 export const ok = (data: unknown = null, message = '操作成功'): Envelope => ({ status: 1, message, data })
 export const refuse = (message: string): Envelope => ({ status: 0, message, data: null })
+
+export const serverEvent = (data: string) => `data: ${data.replaceAll('\n', '\ndata: ')}\n\n`
+
+/** Server-sent events, one for each text. */
+export const streamed = (events: string[], end?: Streamed['end']): Streamed => ({
+  pieces: events.map(serverEvent),
+  end,
+})
 
 /** One page of a list, by the paging fields at the top of the body or in a record `pager`. */
 export function pageOf<T>(

@@ -1,0 +1,49 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { answerOverHttp } from './http.ts'
+import { type Call, ok, type Streamed, streamed } from './protocol.ts'
+
+vi.mock('./office.ts', () => ({
+  createOffice: () => ({
+    answer(call: Call) {
+      if (call.path === 'throws') throw new Error('broken handler')
+      return call.path === 'stream' ? streamed(['一', '二'], call.query.end as Streamed['end']) : ok(call)
+    },
+  }),
+}))
+
+const server = createServer((request, response) => answerOverHttp(request, response, () => response.end()))
+beforeAll(() => new Promise<void>(done => server.listen(0, '127.0.0.1', done)))
+afterAll(() => void server.close().closeAllConnections())
+
+const post = (path: string, body?: BodyInit) =>
+  fetch(`http://127.0.0.1:${(server.address() as AddressInfo).port}/office/${path}`, {
+    method: 'POST',
+    body,
+    headers: { OS: 'ios' },
+  })
+
+test('a bad body gives 400, a handler that throws 500, and the server goes on', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
+  expect((await post('echo', '{')).status).toBe(400)
+  expect((await post('throws', '{}')).status).toBe(500)
+  expect(logged).toHaveBeenCalledOnce()
+  expect((await post('echo', '{}')).status).toBe(200)
+})
+
+test('a call has the headers, the text fields and the files of a multipart request', async () => {
+  const form = new FormData()
+  form.append('标题', '录音')
+  form.append('upfile', new File(['abc'], '会议.mp3', { type: 'audio/mpeg' }))
+  expect((await (await post('echo', form)).json()).data).toMatchObject({
+    headers: { os: 'ios' },
+    body: { 标题: '录音' },
+    files: [{ field: 'upfile', name: '会议.mp3', type: 'audio/mpeg', bytes: { data: [97, 98, 99] } }],
+  })
+})
+
+test('a streamed response ends after its events, or breaks off', async () => {
+  expect(await (await post('stream')).text()).toBe('data: 一\n\ndata: 二\n\n')
+  await expect((await post('stream?end=break')).text()).rejects.toThrow()
+})

@@ -1,0 +1,19 @@
+// Tests may fake the clock; the driver waits by the real one.
+const { setTimeout: startTimer, setImmediate: startTask } = globalThis
+
+export const pause = (ms: number) => new Promise(next => startTimer(next, ms))
+export const nextTask = () => new Promise(next => startTask(next))
+
+/** Enough for a very busy machine. Only a test that fails waits this long. */
+const patience = 30_000
+
+/** Checks often at first, then rarely. False when the time is up. */
+export async function poll(isSo: () => boolean): Promise<boolean> {
+  for (let waited = 0; !isSo(); ) {
+    if (waited > patience) return false
+    const ms = Math.min(50, 2 + waited / 4)
+    await pause(ms)
+    waited += ms
+  }
+  return true
+}
