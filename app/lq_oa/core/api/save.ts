@@ -57,7 +57,7 @@ export function save(page: Saver, options: Save) {
   if (page.isSaving) return
   const bad = options.check?.find(([isBad]) => isBad)
   if (bad) return Toast.showJs(bad[1])
-  const { confirm } = s
+  const { confirm } = options
   if (confirm) page.confirm(typeof confirm === 'string' ? { text: confirm } : confirm, () => send(page, options))
   else send(page, options)
 }
