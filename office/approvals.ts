@@ -297,19 +297,6 @@ export function approvalPaths(company: Company): { paths: Paths } {
             return { id: `car${i + 1}`, plateNumber, driverId: userId, driverName: realName, driverMobile: mobile }
           }),
         ),
-      'v1/Demand/CheckDemandPlanTime': ({ body }) =>
-        ok(
-          company.people
-            .filter(({ userId }) => body.userIds?.includes(userId))
-            .slice(0, 1)
-            .map(({ realName }) => ({
-              realName,
-              ...body,
-              userIds: undefined,
-              planName: '移动端审批改版',
-              priority: 2,
-            })),
-        ),
     },
   }
 }

@@ -1,6 +1,34 @@
+import { type Application, agreed, applicationsOf, valueIn } from './applications.ts'
 import type { Company } from './company.ts'
+import { orderPaths } from './demand/orders.ts'
+import { poolPaths } from './demand/pool.ts'
+import { type DemandStore, demandStore } from './demand/store.ts'
 import type { Paths } from './protocol.ts'
 
-export function demandPaths(_company: Company): { paths: Paths } {
-  return { paths: {} }
+const demandControl = 60
+
+/** An agreed application with a demand in its form becomes a work order of the people whom the approver assigned. */
+function raiseOrder(store: DemandStore, application: Application) {
+  const demand = valueIn<{ title: string; content?: string; background?: string }>(application, demandControl)
+  if (!demand) return
+  const { userIdList = [], planTime, ApprovalDesc = '' } = JSON.parse(application.operating || '{}')
+  store.addOrder({
+    orderType: 1,
+    approvalId: application.id,
+    title: demand.title,
+    content: demand.content ?? '',
+    background: demand.background ?? '',
+    submitUserId: application.me.userId,
+    leads: userIdList.map((userId: string) => ({ userId, userType: 1 })),
+    planTime,
+    approvalDesc: ApprovalDesc,
+  })
+}
+
+export function demandPaths(company: Company): { paths: Paths } {
+  const store = demandStore(company)
+  const applications = applicationsOf(company)
+  for (const sample of applications.all) if (sample.status === agreed) raiseOrder(store, sample)
+  applications.on('agreed', application => raiseOrder(store, application))
+  return { paths: { ...poolPaths(store), ...orderPaths(store) } }
 }

@@ -1,3 +1,37 @@
 import type { Screens } from '../core/navigation/routes'
+import type { ActionParams, EditParams, Id, WorkOrder } from './shared/records'
+
+declare module '../core/navigation/routes' {
+  interface RouteParams {
+    /** With `approvalId` only the plans of that application; `operating` is its JSON text with the assigned people. */
+    DemandPoolMainListPage: { moduleName?: string; approvalId?: Id; operating?: string | null; isFormRn?: number }
+    DemandDetailPage: { id: Id; isFormRn?: number }
+
+    DemandDetailEditPage: EditParams
+    DemandBaseMessagePage: EditParams
+    ChangeWordOrderSourcePage: EditParams
+    EditWorkOrderDemand: EditParams
+
+    DemandSchedulingPage: ActionParams
+    StarDemandPage: ActionParams
+    UpdateDemandProgressPage: ActionParams
+    MainTabDemandPage: ActionParams
+    DevelopmentSchedulingPage: ActionParams
+    StarDevelopPage: ActionParams
+    UpdateDevelopProgressPage: ActionParams
+    MainTabDevelopPage: ActionParams
+    CloseDemandPage: ActionParams
+
+    WorkOrderManagementPage: { moduleName?: string; isFormRn?: number }
+    ReassignmentPage: ActionParams<WorkOrder>
+    WorkOrderDetailPage: { id: Id; itemDic?: WorkOrder }
+    /** `id` is the work order's. */
+    AddDemandPlanPage: { id: Id; dataDic?: WorkOrder; callback?(): void }
+
+    MyDemandListPage: { moduleName?: string; isFormRn?: number }
+    /** Without an `id`, or with an empty one, a new demand. */
+    AddNewDemandPage: { id?: Id; callback?(): void; isFormRn?: number }
+  }
+}
 
 export const demandScreens: Screens = {}
