@@ -26,7 +26,9 @@ const text = (field: keyof typeof texts, label: string): Row<Clue> => ({ field, 
 
 /** How short a form is that stands on the shared blocks. */
 class AddCluePage extends FormPage<never, Clue> {
-  override values = clue
+  override initialValues(): Clue {
+    return clue
+  }
   override white = true
   override title() {
     return '添加线索'
@@ -89,7 +91,9 @@ const plan = {
 type Plan = { [K in keyof typeof plan]: unknown }
 
 class EveryRow extends FormPage<never, Plan> {
-  override values: Plan = plan
+  override initialValues(): Plan {
+    return plan
+  }
   override title() {
     return '各种表单行'
   }

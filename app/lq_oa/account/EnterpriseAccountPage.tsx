@@ -38,13 +38,15 @@ const text = (field: keyof Company, label: string, required = true): Row<Company
 /** Creates a company, which the user then works in. */
 export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPage', Company> {
   override white = true
-  override values: Company = {
-    userName: '',
-    companyName: '',
-    region: ['广东省', '广州市', '天河区'],
-    address: '',
-    size: 0,
-    mainBusiness: '',
+  override initialValues(): Company {
+    return {
+      userName: '',
+      companyName: '',
+      region: ['广东省', '广州市', '天河区'],
+      address: '',
+      size: 0,
+      mainBusiness: '',
+    }
   }
 
   override title() {

@@ -1,9 +1,8 @@
-import { Image, StyleSheet, Text, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { Attachments } from '../components/files/Attachments'
 import { FieldRow } from '../components/form/FieldRow'
 import { type Button, FormPage } from '../components/form/FormPage'
-import type { Row } from '../components/form/FormRows'
-import { Tap } from '../components/Tap'
+import type { Row, Rows } from '../components/form/FormRows'
 import { ask } from '../core/api/ask'
 import { type Step, save } from '../core/api/save'
 import type { ApprovalHandleList } from '../core/approvalForm'
@@ -18,21 +17,34 @@ import { decidedLate } from './actions'
 import { insetApprovalHandleComponent } from './approverInserts'
 import { addedBefore, checksOf, type Decision, disposeRequest, driverOf, targetOf } from './decision'
 
-const { getW, getF } = screenMetrics
+const { getW } = screenMetrics
 
 /** The decision on one application that waits for the user. */
 export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessingPage', Decision> {
-  private application = this.params.dataDic ?? {}
-  private isFixed = !!this.params.isFixation
   /** Unknown as long as the service has replied without them. Lists with nobody in them end the flow. */
   private lists = recordIn<ApprovalHandleList>(this.params.data)
 
-  override values: Decision = {
-    isAgree: !!this.params.isConfirm,
-    target: targetOf(!!this.params.isConfirm, this.isFixed, this.lists),
-    explain: '',
-    files: [],
-    ...addedBefore(this.application.operating),
+  private get application() {
+    return this.params.dataDic ?? {}
+  }
+
+  private get isFixed() {
+    return !!this.params.isFixation
+  }
+
+  override paramsChanged() {
+    this.lists = recordIn<ApprovalHandleList>(this.params.data)
+    super.paramsChanged()
+  }
+
+  override initialValues(): Decision {
+    return {
+      isAgree: !!this.params.isConfirm,
+      target: targetOf(!!this.params.isConfirm, this.isFixed, this.lists),
+      explain: '',
+      files: [],
+      ...addedBefore(this.application.operating),
+    }
   }
 
   override title() {
@@ -64,8 +76,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
   }
 
   private choose(isAgree: boolean) {
-    if (isAgree === this.values.isAgree) return
-    this.put({ isAgree, picked: undefined, target: targetOf(isAgree, this.isFixed, this.lists) })
+    this.put({ picked: undefined, target: targetOf(isAgree, this.isFixed, this.lists) })
     if (this.params.id) this.askLists()
     else this.showToast('数据异常')
   }
@@ -121,7 +132,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
     return [['确定', this.sure]]
   }
 
-  override rows(): Row<Decision>[][] {
+  override rows(): Rows<Decision>[] {
     const { values, isFree } = this
     const name = values.picked?.name ?? values.target?.realName
     const picked: Row<Decision> = {
@@ -132,57 +143,38 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
         <FieldRow label="审批人" value={values.picked?.name} placeholder="请选择审批人" onPress={this.pickNext} />
       ),
     }
-    const label = values.isAgree ? '下一级审批人' : '回退到'
-    const target: Row<Decision> = {
-      field: 'target',
-      as: 'own',
-      label,
-      render: () => <FieldRow label={label} value={name ?? (isFree ? '无' : '')} valueStyle={styles.target} />,
-    }
     return [
       [
-        { field: 'isAgree', as: 'own', label: '审批意见', render: this.mode },
-        ...(isFree ? [picked] : []),
-        ...(isFree || !values.isAgree ? [target] : []),
+        {
+          field: 'isAgree',
+          as: 'radio',
+          label: '审批意见',
+          options: [
+            [true, '同意'],
+            [false, '不同意'],
+          ],
+          marks: [images.remindway_select(), images.remindway_disselect()],
+          onChange: ({ isAgree }) => this.choose(isAgree),
+        },
+        !values.target && !values.picked && !this.isNextUnknown && { as: 'note', text: '(流程即将完成，返回申请人)' },
+        {
+          as: 'info',
+          label: '审批结果',
+          value: values.isAgree ? '同意' : '不同意',
+          valueStyle: values.isAgree ? styles.agreed : styles.refused,
+        },
+        isFree && picked,
+        (isFree || !values.isAgree) && {
+          as: 'info',
+          label: values.isAgree ? '下一级审批人' : '回退到',
+          value: name ?? (isFree ? '无' : ''),
+          valueStyle: styles.target,
+        },
       ],
       [{ field: 'explain', as: 'text', label: '', placeholder: '请输入你的意见', lines: 'box' }],
       values.isAgree ? insetApprovalHandleComponent(this.application, values, part => this.put(part)) : [],
       [{ field: 'files', as: 'own', label: '上传附件', render: this.files }],
     ]
-  }
-
-  private mode = () => {
-    const { isAgree, target, picked } = this.values
-    const isEnd = !target && !picked && !this.isNextUnknown
-    return (
-      <>
-        <FieldRow label="审批意见">
-          <View role="radiogroup" style={styles.choices}>
-            {[true, false].map(choice => (
-              <Tap
-                key={String(choice)}
-                role="radio"
-                aria-checked={choice === isAgree}
-                style={styles.choice}
-                onPress={() => this.choose(choice)}
-              >
-                <Image
-                  source={choice === isAgree ? images.remindway_select() : images.remindway_disselect()}
-                  style={styles.mark}
-                />
-                <Text style={styles.word}>{choice ? '同意' : '不同意'}</Text>
-              </Tap>
-            ))}
-          </View>
-        </FieldRow>
-        {isEnd && <Text style={styles.end}>(流程即将完成，返回申请人)</Text>}
-        <FieldRow
-          label="审批结果"
-          value={isAgree ? '同意' : '不同意'}
-          valueStyle={isAgree ? styles.agreed : styles.refused}
-        />
-      </>
-    )
   }
 
   private files = () => (
@@ -202,11 +194,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
 }
 
 const styles = StyleSheet.create({
-  choices: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: getW(24) },
-  choice: { flexDirection: 'row', alignItems: 'center', height: getW(44) },
   mark: { width: getW(14), height: getW(14), marginRight: getW(6) },
-  word: { fontSize: getF(14), color: colors.text },
-  end: { padding: getW(12), fontSize: getF(12), color: colors.faint, backgroundColor: colors.white },
   agreed: { color: '#2AC151' },
   refused: { color: '#EF4343' },
   target: { color: colors.main },

@@ -17,26 +17,35 @@ interface AttachmentUploaderProps {
 
 /** Attachments to a remark: starts empty, and scrolls by itself where its owner gives little room. */
 export const AttachmentUploader = ({ callback, showLoading }: AttachmentUploaderProps) => (
-  <ScrollView style={styles.ground} keyboardShouldPersistTaps="handled">
+  <ScrollView style={styles.list} keyboardShouldPersistTaps="handled">
     <Attachments
       onChange={callback}
       onBusy={showLoading}
       stretch
       rowStyle={styles.row}
-      head={(_count, add) => (
-        <Tap style={styles.head} onPress={add}>
-          <Image source={images.hxzls()} style={styles.icon} resizeMode="contain" />
-          <Text style={styles.text}>上传附件</Text>
-          <Image source={images.ic_right_arrow()} style={styles.arrow} resizeMode="contain" />
-        </Tap>
-      )}
+      head={(_count, add) => <UploadButton onPress={add} />}
     />
   </ScrollView>
 )
 
+/** The grey row that adds attachments. */
+export const UploadButton = ({ text = '上传附件', onPress }: { text?: string; onPress(): void }) => (
+  <Tap style={styles.head} onPress={onPress}>
+    <Image source={images.hxzls()} style={styles.icon} resizeMode="contain" />
+    <Text style={styles.text}>{text}</Text>
+    <Image source={images.ic_right_arrow()} style={styles.arrow} resizeMode="contain" />
+  </Tap>
+)
+
 const styles = StyleSheet.create({
-  ground: { backgroundColor: colors.field, flexGrow: 0 },
-  head: { flexDirection: 'row', alignItems: 'center', minHeight: getW(40), paddingHorizontal: getW(10) },
+  list: { backgroundColor: colors.field, flexGrow: 0 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: getW(40),
+    paddingHorizontal: getW(10),
+    backgroundColor: colors.field,
+  },
   icon: { width: getW(14), height: getW(14) },
   text: { flex: 1, marginLeft: getW(6), fontSize: getF(13), color: colors.main },
   arrow: { width: getW(7), height: getW(13) },

@@ -7,6 +7,10 @@ import { FileRows, type Thumb } from './FileRows'
 interface AttachmentsProps {
   /** The files to start with. Later changes of the owner's list aren't read. */
   files?: UploadedFile[]
+  /** In place of `files`: the owner holds the list, and every change of it shows. */
+  value?: UploadedFile[]
+  /** True by default. */
+  canDelete?: boolean
   /** The row above the files; a press on it should run `add`. */
   head(count: number, add: () => void): ReactNode
   /** The whole list after every upload and every removal. */
@@ -34,7 +38,11 @@ interface AttachmentsProps {
  *     <Attachments head={(count, add) => <Tap onPress={add}>...</Tap>} onChange={files => ...} onBusy={...} />
  */
 export class Attachments extends BasePage<never, object, AttachmentsProps> {
-  private dataList = this.props.files ?? []
+  private dataList = this.props.value ?? this.props.files ?? []
+
+  override componentDidUpdate() {
+    this.dataList = this.props.value ?? this.dataList
+  }
 
   private change(dataList: UploadedFile[]) {
     this.dataList = dataList
@@ -54,21 +62,31 @@ export class Attachments extends BasePage<never, object, AttachmentsProps> {
       onStored: stored => this.change([...this.dataList, ...stored]),
     })
 
-  deleteFile = (i: number) => this.change(this.dataList.filter((_file, at) => at !== i))
+  deleteFile = (i: number) => this.change(this.dataList.filter((_file, index) => index !== i))
 
   override render() {
-    const { head, thumb, stretch, oneLine, gap, rowStyle, style } = this.props
+    const {
+      value: files = this.dataList,
+      canDelete = true,
+      head,
+      thumb,
+      stretch,
+      oneLine,
+      gap,
+      rowStyle,
+      style,
+    } = this.props
     return (
       <View style={style}>
-        {head(this.dataList.length, this.add)}
+        {head(files.length, this.add)}
         <FileRows
-          files={this.dataList}
+          files={files}
           thumb={thumb}
           stretch={stretch}
           oneLine={oneLine}
           gap={gap}
           rowStyle={rowStyle}
-          onDelete={this.deleteFile}
+          onDelete={canDelete ? this.deleteFile : undefined}
         />
         {this.layers()}
       </View>

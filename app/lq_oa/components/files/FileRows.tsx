@@ -28,6 +28,8 @@ interface FileRowsProps {
   onDelete?(i: number): void
 }
 
+const PreviewText = () => <Text style={styles.preview}>预览</Text>
+
 const labelOf = ({ name, sizeStr }: UploadedFile) => `${name ?? ''} (${sizeStr || '0KB'})`
 
 /** Attachments with name, size and preview: `<FileRows files={record.attachFiles.map(uploaded)} />`. */
@@ -41,24 +43,40 @@ export const FileRows = ({
   onDelete,
 }: FileRowsProps) => {
   const NameText = oneLine ? HeadCutText : Text
-  return files.map((file, i) => (
-    <View key={i} style={[styles.row, rowStyle]}>
-      <Picture key={file.path} path={file.path ?? ''} thumb={thumb} stretch={stretch} />
-      <View style={styles.middle}>
-        <NameText style={styles.name}>{labelOf(file)}</NameText>
-        <View style={[styles.deeds, { gap: getW(gap) }]}>
-          <Tap hitSlop={8} onPress={() => openFile(file)}>
-            <Text style={styles.preview}>预览</Text>
-          </Tap>
-          {onDelete && (
-            <Tap hitSlop={8} onPress={() => onDelete(i)}>
-              <Text style={styles.delete}>删除</Text>
-            </Tap>
-          )}
+  return files.map((file, i) => {
+    const content = (
+      <>
+        <Picture key={file.path} path={file.path ?? ''} thumb={thumb} stretch={stretch} />
+        <View style={styles.middle}>
+          <NameText style={styles.name}>{labelOf(file)}</NameText>
+          <View style={[styles.actions, { gap: getW(gap) }]}>
+            {onDelete ? (
+              <>
+                <Tap hitSlop={8} onPress={() => openFile(file)}>
+                  <PreviewText />
+                </Tap>
+                <Tap hitSlop={8} onPress={() => onDelete(i)}>
+                  <Text style={styles.delete}>删除</Text>
+                </Tap>
+              </>
+            ) : (
+              <PreviewText />
+            )}
+          </View>
         </View>
+      </>
+    )
+    // With only one action, the whole row is its button.
+    return onDelete ? (
+      <View key={i} style={[styles.row, rowStyle]}>
+        {content}
       </View>
-    </View>
-  ))
+    ) : (
+      <Tap key={i} style={[styles.row, rowStyle]} onPress={() => openFile(file)}>
+        {content}
+      </Tap>
+    )
+  })
 }
 
 /** What is no picture, or can't be loaded, shows as a document. */
@@ -90,7 +108,7 @@ const styles = StyleSheet.create({
   smallPhoto: { width: getW(27), height: getW(30) },
   middle: { flex: 1, marginLeft: getW(10) },
   name: { fontSize: getF(12), color: colors.text },
-  deeds: { flexDirection: 'row', marginTop: getW(6) },
+  actions: { flexDirection: 'row', marginTop: getW(6) },
   preview: { fontSize: getF(12), color: colors.main },
   delete: { fontSize: getF(12), color: '#DE3C3C' },
 })

@@ -1,5 +1,14 @@
 import type { ReactNode } from 'react'
-import { Image, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import {
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -7,15 +16,19 @@ import { Tap } from '../Tap'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-interface FieldRowProps {
+export interface FieldRowProps {
   label?: string
   /** A red star says that the field must be filled in. */
   required?: unknown
-  /** A text that can't be typed; an input or anything else comes as a child instead. */
+  /** A read-only text; an input or anything else comes as a child instead. */
   value?: string
   placeholder?: string
+  /** The label is a heading above the value instead of standing beside it. */
+  section?: boolean
   /** What a press anywhere on the row opens; an arrow says so. */
   onPress?(): void
+  /** Another image for the arrow, or none. */
+  arrow?: ImageSourcePropType | false
   style?: StyleProp<ViewStyle>
   labelStyle?: StyleProp<ViewStyle>
   titleStyle?: StyleProp<TextStyle>
@@ -23,33 +36,61 @@ interface FieldRowProps {
   children?: ReactNode
 }
 
-/** One row of a form: `<FieldRow label="负责人" star value={names} hint="请选择" onPress={pick} />`. */
+/** One row of a form: `<FieldRow label="负责人" required value={names} placeholder="请选择" onPress={pick} />`. */
 export function FieldRow(props: FieldRowProps) {
-  const { label, required, value, placeholder, onPress, style, labelStyle, titleStyle, valueStyle, children } = props
-  const row = (
+  const { label, required, value, placeholder, section, onPress, arrow, style, labelStyle, titleStyle, valueStyle } =
+    props
+  const content = (
     <>
-      <View style={[styles.label, labelStyle]}>
-        <Text style={[styles.title, titleStyle]}>
-          {!!required && <Text style={styles.star}>*</Text>}
-          {label}
-        </Text>
+      {section ? (
+        <SectionLabel label={label} required={required} titleStyle={titleStyle} style={[styles.above, labelStyle]} />
+      ) : (
+        <View style={[styles.label, labelStyle]}>
+          <Label label={label} required={required} titleStyle={titleStyle} />
+        </View>
+      )}
+      <View style={section ? styles.below : styles.beside}>
+        {props.children ?? (
+          <Text style={[styles.value, section && styles.left, !value && styles.placeholder, valueStyle]}>
+            {value || placeholder}
+          </Text>
+        )}
+        {onPress && arrow !== false && (
+          <Image source={arrow ?? images.ic_right_arrow()} style={styles.arrow} resizeMode="contain" />
+        )}
       </View>
-      {children ?? <Text style={[styles.value, !value && styles.hint, valueStyle]}>{value || placeholder}</Text>}
-      {onPress && <Image source={images.ic_right_arrow()} style={styles.arrow} resizeMode="contain" />}
     </>
   )
+  const rowStyle = [styles.row, !section && styles.oneLine, style]
   return onPress ? (
-    <Tap style={[styles.row, style]} onPress={onPress}>
-      {row}
+    <Tap style={rowStyle} onPress={onPress}>
+      {content}
     </Tap>
   ) : (
-    <View style={[styles.row, style]}>{row}</View>
+    <View style={rowStyle}>{content}</View>
   )
 }
+
+type LabelProps = Pick<FieldRowProps, 'label' | 'required' | 'titleStyle'>
+
+const Label = ({ label, required, titleStyle }: LabelProps) => (
+  <Text style={[styles.title, titleStyle]}>
+    {!!required && <Text style={styles.star}>*</Text>}
+    {label}
+  </Text>
+)
+
+/** The heading of what stands below it: `<SectionLabel label="附件" />`. */
+export const SectionLabel = ({ style, titleStyle, ...label }: LabelProps & Pick<FieldRowProps, 'style'>) => (
+  <View style={[styles.section, style]}>
+    <Label {...label} titleStyle={[styles.heading, titleStyle]} />
+  </View>
+)
 
 /** An input in a row looks like a text there. */
 export const fieldText: TextStyle = {
   flex: 1,
+  minWidth: 0,
   paddingVertical: getW(6),
   textAlign: 'right',
   fontSize: getF(13),
@@ -57,20 +98,31 @@ export const fieldText: TextStyle = {
 }
 export const placeholderColor = '#BCBCBC'
 
+/** The white background and the line below, for rows with a layout of their own. */
+export const rowFrame: ViewStyle = {
+  backgroundColor: colors.white,
+  borderBottomWidth: getSmallDP(0.5),
+  borderBottomColor: colors.divider,
+}
+
+/** Some labels end in a colon; toasts and screen readers name the field without it. */
+export const withoutColon = (label: string) => label.replace(/[:：]$/, '')
+
+const line: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
+
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: getW(50),
-    paddingHorizontal: getW(12),
-    backgroundColor: colors.white,
-    borderBottomWidth: getSmallDP(0.5),
-    borderBottomColor: colors.divider,
-  },
-  label: { width: getW(100), marginRight: getW(12) },
+  row: { ...rowFrame, paddingHorizontal: getW(12) },
+  oneLine: { ...line, minHeight: getW(50) },
+  label: { minWidth: getW(100), maxWidth: getW(140), marginRight: getW(12) },
+  beside: { ...line, flex: 1 },
+  section: { paddingHorizontal: getW(12), paddingTop: getW(14), paddingBottom: getW(8) },
+  above: { paddingHorizontal: 0, paddingBottom: 0 },
+  below: { ...line, minHeight: getW(42) },
   title: { fontSize: getF(13), color: colors.text },
+  heading: { fontSize: getF(14), fontWeight: 'bold' },
   star: { color: colors.red },
   value: fieldText,
-  hint: { color: placeholderColor },
+  left: { textAlign: 'left' },
+  placeholder: { color: placeholderColor },
   arrow: { width: getW(7), height: getW(13), marginLeft: getW(8) },
 })

@@ -18,11 +18,11 @@ export interface FormFieldRecord {
   endDate?: string
 }
 
-/** Star, title and hint as the record has them. */
-const frameOf = ({ controlValue }: FormFieldRecord, hint: string) => ({
+/** Star, label and placeholder as the record has them. */
+const frameOf = ({ controlValue }: FormFieldRecord, placeholder: string) => ({
   label: controlValue?.title,
-  star: controlValue?.isMust,
-  hint: controlValue?.hintText || hint,
+  required: controlValue?.isMust,
+  placeholder: controlValue?.hintText || placeholder,
 })
 
 interface FormTextInputProps {
@@ -65,13 +65,13 @@ export class FormTextInput extends Component<FormTextInputProps, { text: string 
   override render() {
     const { dataDic, keyboardType = 'default', bgstyle, inputStyle } = this.props
     if (!dataDic) return null
-    const { hint, ...frame } = frameOf(dataDic, '请填写')
+    const { placeholder, ...frame } = frameOf(dataDic, '请填写')
     return (
       <FieldRow {...frame} style={bgstyle} labelStyle={inputStyle}>
         <TextInput
           style={fieldText}
           multiline
-          placeholder={hint}
+          placeholder={placeholder}
           placeholderTextColor={placeholderColor}
           aria-label={frame.label}
           keyboardType={keyboardType}

@@ -22,7 +22,9 @@ interface Plan {
 }
 
 class PlanPage extends FormPage<never, Plan> {
-  override values: Plan = { name: '', phone: '', start: '2024-05-01', end: '2024-05-03', done: '', leads: [] }
+  override initialValues(): Plan {
+    return { name: '', phone: '', start: '2024-05-01', end: '2024-05-03', done: '', leads: [] }
+  }
   override rows(): Row<Plan>[] {
     return [
       { field: 'name', label: '名称：', as: 'text' },

@@ -2,59 +2,91 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { type Ask, ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
+import { closeWheel } from '../../core/host/wheel'
 import type { RouteName } from '../../core/navigation/routes'
 import { screenMetrics } from '../../core/screenMetrics'
 import { type Action, Actions } from '../page/Actions'
-import { BasePage } from '../page/BasePage'
+import { BasePage, type ScreenProps } from '../page/BasePage'
 import { Tap } from '../Tap'
-import { FormRows, type Row, withoutColon } from './FormRows'
+import { withoutColon } from './FieldRow'
+import { FormRows, type Rows } from './FormRows'
 
 const { getW, getF } = screenMetrics
 
 /**
- * A screen that fills a form and sends it. What stands in it lives in `values` alone; leaving drops it:
+ * A screen that fills a form and sends it. Its input lives in `values` alone, and starts anew with new params:
  *
- *     class CloseDemandPage extends FormPage<'CloseDemandPage', { reason: string }> {
- *       override values = { reason: '' }
- *       override title() { return '关闭' }
- *       override rows(): Row<{ reason: string }>[] { return [{ field: 'reason', label: '关闭原因', as: 'text', lines: true }] }
- *       override buttons(): Button[] { return [['确定', () => save(this, { check: this.blank('reason'), ... })]] }
+ *     class CloseDemandPage extends FormPage<'CloseDemandPage', { why: string }> {
+ *       override initialValues() { return { why: '' } }
+ *       override title() { return '关闭需求' }
+ *       override rows(): Rows<{ why: string }> {
+ *         return [
+ *           { as: 'info', label: '需求名称', value: this.params.itemDic?.planName, section: true },
+ *           { as: 'text', field: 'why', label: '关闭原因', section: true },
+ *         ]
+ *       }
+ *       override buttons(): Button[] { return [['确定', () => save(this, { check: this.blank('why'), ... })]] }
  *     }
+ *
+ * As a tab it has no route and no title: its props are its `params`, so the save step 'callback' calls that prop.
  */
 export abstract class FormPage<R extends RouteName, V extends object, S = object, P = object> extends BasePage<
   R,
   S,
   P
 > {
-  abstract values: V
-  /** A white title bar with dark words. */
+  /** A white title bar with dark text. */
   white = false
-  /** The record that fills the form has come. */
+  /** What the form held before the user changed any of it, and what it holds now. */
+  private input?: { untouched: V; values: V }
+  /** The record that fills the form has arrived. */
   private isFilled = false
-  private empty?: V
-  /** What the record filled in, before the user changed any of it. */
-  private loaded?: V
-  /** How many records the form has been opened for: the rows of one keep nothing for the next. */
-  private records = 0
+  /** Counts the records that the form was opened for: the rows of one keep no state for the next. */
+  private recordCount = 0
 
+  /** What the form starts with; it can read `this.params`. */
+  abstract initialValues(): V
   /** Without one the form has no title bar, as on a tab. */
   title?(): string
   /** A button in the title bar. */
   right?(): [text: string, run: () => void]
   /** A record to load first; nothing shows before it has filled the form. */
   source?(): Ask
-  // biome-ignore lint/suspicious/noExplicitAny: the record is what the form's own path answers
-  fill?(record: any): Partial<V>
+  fill?(record: unknown): Partial<V>
+  /** What scrolls above the rows, such as the record's card. */
+  renderHead?(): ReactNode
   /** Lists within the list stand on white cards. */
-  abstract rows(): Row<V>[] | Row<V>[][]
+  abstract rows(): Rows<V> | Rows<V>[]
   buttons(): Button[] {
     return []
   }
 
+  override get params(): BasePage<R>['params'] {
+    const { route } = this.props
+    return (route ? (route.params ?? {}) : this.props) as BasePage<R>['params']
+  }
+
+  get values(): V {
+    return this.started().values
+  }
+
+  /** On first use, since a screen's own fields aren't set yet while this class is constructed. */
+  private started() {
+    if (!this.input) {
+      const values = this.initialValues()
+      this.input = { untouched: values, values }
+    }
+    return this.input
+  }
+
   override componentDidMount() {
     super.componentDidMount()
-    this.empty = this.values
     this.reload()
+  }
+
+  override componentDidUpdate(before: Readonly<P & ScreenProps>) {
+    super.componentDidUpdate(before)
+    if (!this.props.route && recordIdOf(before) !== recordIdOf(this.props)) this.paramsChanged()
   }
 
   override reload() {
@@ -63,12 +95,12 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     this.hideNetWorkError()
     ask(this, {
       ...source,
-      onSuccess: (record, answer) => {
+      onSuccess: (record, response) => {
         if (!record) return
         this.isFilled = true
         this.put(this.fill?.(record) ?? {})
-        this.loaded = this.values
-        source.onSuccess?.(record, answer)
+        this.started().untouched = this.values
+        source.onSuccess?.(record, response)
       },
     })
   }
@@ -76,27 +108,29 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   /** Another record for the same form: nothing of the old one stays under its name. */
   override paramsChanged() {
     this.isFilled = false
-    this.records += 1
-    this.values = this.empty ?? this.values
+    this.recordCount += 1
+    this.input = undefined
+    this.requests.clear()
+    closeWheel()
     this.forceUpdate()
     this.reload()
   }
 
   override holdsInput() {
-    return this.values !== this.empty && this.values !== this.loaded
+    return this.values !== this.started().untouched
   }
 
   put(part: Partial<V>) {
-    this.values = { ...this.values, ...part }
+    this.started().values = { ...this.values, ...part }
     if (this.isAlive) this.forceUpdate()
   }
 
-  /** Checks for `save`: each of these rows must hold something. */
-  blank(...keys: (keyof V & string)[]): [isBad: boolean, toast: string][] {
+  /** Checks for `save`: each of these fields must hold something other than blanks. */
+  blank(...fields: (keyof V & string)[]): [isBad: boolean, toast: string][] {
     const rows = this.rows().flat()
-    return keys.map(key => {
-      const { label, as } = rows.find(({ field }) => field === key) ?? { label: '', as: 'text' }
-      return [isBlank(this.values[key]), (as === 'text' ? '请输入' : '请选择') + withoutColon(label)]
+    return fields.map(field => {
+      const { label = '', as = 'text', missing } = rows.find(row => row && row.field === field) || {}
+      return [isBlank(this.values[field]), missing ?? (as === 'text' ? '请输入' : '请选择') + withoutColon(label)]
     })
   }
 
@@ -113,19 +147,20 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   override renderContent(): ReactNode {
     if (this.source && !this.isFilled) return null
     const rows = this.rows()
-    const isCards = Array.isArray(rows[0])
+    const isCards = rows.some(Array.isArray)
     const buttons = this.buttons()
     return (
       <>
         <ScrollView
-          key={this.records}
+          key={this.recordCount}
           style={styles.form}
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
           automaticallyAdjustKeyboardInsets
         >
-          {(isCards ? (rows as Row<V>[][]) : [rows as Row<V>[]]).map((card, i) => (
-            <View key={i} style={isCards && card.length > 0 && styles.card}>
+          {this.renderHead?.()}
+          {(isCards ? (rows as Rows<V>[]) : [rows as Rows<V>]).map((card, i) => (
+            <View key={i} style={isCards && card.some(Boolean) && styles.card}>
               <FormRows page={this} rows={card} values={this.values} put={part => this.put(part)} />
             </View>
           ))}
@@ -140,6 +175,9 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
 
 /** A button at the lower edge of a form. */
 export type Button = [text: string, run: () => void, look?: Action['look']]
+
+/** The record that a tab is given. */
+const recordIdOf = ({ id, itemDic }: { id?: unknown; itemDic?: { id?: unknown } } & ScreenProps) => itemDic?.id ?? id
 
 /** A list is blank when all in it is, such as a region of which nothing was chosen. */
 const isBlank = (value: unknown): boolean =>

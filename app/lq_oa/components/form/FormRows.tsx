@@ -1,283 +1,204 @@
 import { Component, type ReactNode } from 'react'
-import { Image, StyleSheet, Text, TextInput, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import type { Asker } from '../../core/api/ask'
 import { colors } from '../../core/colors'
-import type { AppEvent } from '../../core/events'
 import type { UploadedFile } from '../../core/host/files'
-import { type Choice, type Entry, entriesOf, entryName, pickPeople, pickRow } from '../../core/host/pick'
-import { images } from '../../core/images'
+import type { Entry } from '../../core/host/pick'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
-import { assignManStr, autoDealEndTimeForStartTime, formatDate2 } from '../../core/text/formats'
-import type { Typing } from '../../core/text/typing'
+import { assignManStr } from '../../core/text/formats'
 import type { PickedUser } from '../../core/types'
-import { NoticeDialog } from '../dialogs/dialogs'
-import { AttachmentPicker } from '../files/AttachmentPicker'
-import type { BasePage } from '../page/BasePage'
-import { SelectOptionSheet } from '../pickers/choiceSheets'
-import { DateTimePickerSheet, TimeRangePickerDialog } from '../pickers/datePickers'
-import { ProvinceCityAreaPicker } from '../pickers/ProvinceCityAreaPicker'
-import { Tap } from '../Tap'
 import { HtmlTextView } from '../text/HtmlTextView'
-import { FieldRow, fieldText, placeholderColor } from './FieldRow'
+import { DateRow, NearDateSheet, PeriodRow } from './dateRows'
+import { FieldRow, type FieldRowProps, SectionLabel, withoutColon } from './FieldRow'
+import { type FilesOptions, FilesRow } from './FilesRow'
+import { type PeopleOptions, PeopleRow } from './peopleRows'
+import { RadioGroup, type RadioGroupProps } from './RadioGroup'
+import { RegionRow } from './RegionRow'
+import { type SelectOptions, SelectRow } from './SelectRow'
+import { type TextOptions, TextRow } from './TextRow'
 
-const { getW, getF, getSmallDP } = screenMetrics
+const { getW, getF } = screenMetrics
 
-/** A row of a form over the values `V`: what stands at `at`, and how it is shown and changed. */
-export type Row<V> = {
-  field: keyof V & string
-  label: string
+type Field<V> = keyof V & string
+type Look = Pick<FieldRowProps, 'placeholder' | 'section' | 'arrow' | 'valueStyle'> & {
   required?: boolean
-  placeholder?: string
+  bold?: boolean
+}
+
+/** A row that shows and changes `values[field]`. */
+type ValueRow<V> = Look & {
+  field: Field<V>
+  label: string
   /** Shown, but not to be changed now. */
   disabled?: boolean
-  bold?: boolean
+  /** The toast of `blank`, where it isn't "请输入" or "请选择" and the label. */
+  missing?: string
+  /** Rendered in place of the value's text, such as a priority ring. */
+  display?: ReactNode
+  /** After the user has changed the row, with the new values. */
+  onChange?(values: V): void
 } & (
-  | { as: 'fixed' }
-  | { as: 'own'; render(): ReactNode }
-  /** `lines`: a text of several lines beside the label, or in a box below it. */
-  | { as: 'text'; lines?: boolean | 'box'; take?: Typing; keyboard?: 'numeric' }
-  /**
-   * An entry, held whole, from a wheel or a sheet. `early` asks for the list when the row appears; another pick empties
-   * the rows in `resets`, whose entries belong to the old one.
-   */
-  | { as: 'choice'; from: Choice; by?: 'sheet'; early?: boolean; resets?: (keyof V & string)[] }
-  /** A day as "2024-05-06", or with `mode` also its time; `sheet` offers days near today. */
-  | { as: 'date'; mode?: 'datetime'; sheet?: boolean }
-  /** Two days; the first new start moves the end along if the row says `follow`. */
-  | { as: 'period'; to: keyof V & string; captions: [string, string]; follow?: boolean }
-  /** A list of people, also for one. Under a channel nobody picked leaves the old ones. */
-  | { as: 'people'; many?: boolean; channel?: AppEvent }
-  /** Province, city and district. */
-  | { as: 'region' }
-  | { as: 'files' }
-  /** HTML that opens on a page of its own. */
-  | { as: 'html'; title?: string }
-)
+    | { as: 'fixed' }
+    | ({ as: 'text' } & TextOptions)
+    /** An entry, held whole. Picking another one empties the fields in `resets`, which belong to the old one. */
+    | ({ as: 'choice'; resets?: Field<V>[] } & SelectOptions)
+    | ({ as: 'radio' } & Pick<RadioGroupProps<unknown>, 'options' | 'marks'>)
+    /** A day as "2024-05-06", or with `mode` also its time; `sheet` offers days near today. */
+    | { as: 'date'; mode?: 'datetime'; sheet?: boolean }
+    /** A start in `field` and an end in `to`, picked in one dialog and shown in one line. */
+    | { as: 'range'; to: Field<V>; mode?: 'datetime'; sheet?: boolean }
+    /** The same as a panel of two days, each picked by itself. With `follow` the first new start moves the end. */
+    | { as: 'period'; to: Field<V>; captions: [string, string]; follow?: boolean }
+    /** A list of people, also for one. */
+    | ({ as: 'people' } & PeopleOptions)
+    /** Province, city and district. */
+    | { as: 'region' }
+    | ({ as: 'files' } & FilesOptions)
+    /** HTML that opens on a page of its own. */
+    | { as: 'html'; title?: string }
+  )
 
-type RowOf<V, K extends Row<V>['as']> = Extract<Row<V>, { as: K }>
+/** A row that needs no field. */
+type PlainRow<V> = Look & { field?: Field<V>; label?: string; missing?: string } & (
+    | { as: 'own'; render(): ReactNode }
+    /** A read-only text, such as the record's name. */
+    | { as: 'info'; value?: string | number | null; display?: ReactNode; onPress?(): void }
+    /** The heading of the rows below it. */
+    | { as: 'heading'; label: string }
+    /** A small grey remark. */
+    | { as: 'note'; text: string }
+    | { as: 'gap' }
+  )
+
+export type Row<V> = ValueRow<V> | PlainRow<V>
+
+/** Rows that don't apply now can stay in the list: `progress === 100 && { ... }`. */
+export type Rows<V> = (Row<V> | false | null | undefined)[]
 
 interface FormRowsProps<V> {
-  page: Asker & Pick<BasePage<never>, 'open' | 'showAndHideLoading'>
-  rows: Row<V>[]
-  /** The values; `put` changes some of them and draws the form again. */
+  page: Asker
+  rows: Rows<V>
   values: V
+  /** Changes some of the values and renders the form again. */
   put(part: Partial<V>): void
 }
 
-/** The rows of a form, one table entry each; see `FormPage`. */
+/**
+ * The rows of a form, one table entry each. `FormPage` renders them; so can a dialog or a panel:
+ * `<FormRows page={this} rows={[{ field: 'note', label: '备注', as: 'text' }]} values={values} put={this.put} />`.
+ */
 export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
-  /** Lists that came before somebody pressed. */
-  private lists = new Map<string, Entry[]>()
-  private hasMovedStart = false
-
-  override componentDidMount() {
-    this.askEarly([])
+  private value<T>(field: Field<V>) {
+    return (this.props.values[field] ?? undefined) as T | undefined
   }
 
-  override componentDidUpdate(before: FormRowsProps<V>) {
-    this.askEarly(before.rows)
+  /** A phone's input shows nothing for a number. */
+  private text(field: Field<V>) {
+    return String(this.value(field) ?? '')
   }
 
-  /** For the rows that have just appeared. */
-  private askEarly(before: Row<V>[]) {
-    const { page, rows, values } = this.props
-    for (const row of rows)
-      if (row.as === 'choice' && row.early && !before.some(({ field }) => field === row.field))
-        entriesOf(page, row.from, values, entries => this.lists.set(row.field, entries), {
-          kind: `early ${row.field}`,
-          overlay: false,
-        })
+  private change(row: ValueRow<V>, value: unknown, others?: object) {
+    const part = { [row.field]: value, ...others } as Partial<V>
+    const values = { ...this.props.values, ...part }
+    this.props.put(part)
+    row.onChange?.(values)
   }
 
-  /** What the rows put is of the kind that they show. */
-  private put(part: { [at: string]: unknown }) {
-    this.props.put(part as Partial<V>)
-  }
-
-  private value<T>(at: keyof V & string) {
-    return this.props.values[at] as T | undefined
-  }
-
-  private text({
-    field,
-    label,
-    required,
-    placeholder = '请输入',
-    disabled,
-    bold,
-    lines,
-    take,
-    keyboard,
-  }: RowOf<V, 'text'>) {
-    // A phone's field shows nothing for a number.
-    const value = String(this.value(field) ?? '')
-    if (disabled) return <FieldRow label={label} required={required} value={value} />
-    const isBox = lines === 'box'
-    const input = (
-      <TextInput
-        style={isBox ? styles.box : fieldText}
-        multiline={!!lines}
-        placeholder={placeholder}
-        placeholderTextColor={placeholderColor}
-        aria-label={withoutColon(label) || undefined}
-        keyboardType={keyboard}
-        value={value}
-        onChangeText={typed => {
-          const next = take ? take(typed) : typed
-          if (next !== undefined) this.put({ [field]: next })
-        }}
-      />
-    )
-    return isBox ? (
-      <View style={styles.boxed}>
-        {label ? (
-          <FieldRow label={label} required={required} style={styles.boxLabel} titleStyle={bold && styles.bold} />
-        ) : (
-          <View style={styles.noLabel} />
-        )}
-        {input}
-      </View>
-    ) : (
-      <FieldRow label={label} required={required}>
-        {input}
-      </FieldRow>
-    )
-  }
-
-  private choose({ field, from, by, resets = [] }: RowOf<V, 'choice'>) {
-    const { page, values } = this.props
-    const now = this.value<Entry>(field)
-    const take = (entry: Entry) => {
-      if (isSame(entry, now)) return this.put({ [field]: entry })
-      for (const other of resets) this.lists.delete(other)
-      this.put({ [field]: entry, ...Object.fromEntries(resets.map(other => [other, undefined])) })
-    }
-    const choose = (entries: Entry[]) => {
-      const names = entries.map(entry => entryName(from, entry))
-      if (by === 'sheet') this.openSheet(names, position => take(entries[position]))
-      else pickRow(names, entryName(from, now), (_name, position) => take(entries[position]))
-    }
-    const known = this.lists.get(field)
-    if (known?.length) choose(known)
-    // A sheet that the service leaves empty tells the user whom to turn to.
-    else
-      entriesOf(page, from, values, choose, { onNetworkError: '网络异常', onFail: () => by === 'sheet' && choose([]) })
-  }
-
-  private openSheet(names: string[], done: (position: number) => void) {
-    this.props.page.open(shut =>
-      names.length ? (
-        <SelectOptionSheet
-          dataList={names.map((_selectValue, position) => ({ _selectValue, position }))}
-          callback={({ position }) => {
-            shut()
-            done(position)
-          }}
-          cancle={shut}
-        />
-      ) : (
-        <NoticeDialog text="当前选项数据不存在，请联系管理员处理！" callback={shut} />
-      ),
-    )
-  }
-
-  private askDate(done: (day: string) => void, mode?: 'datetime', sheet?: boolean) {
-    this.props.page.open(shut => {
-      const props = {
-        cancle: shut,
-        callback(start: string) {
-          shut()
-          done(formatDate2(mode ? 'YYYY-MM-DD HH:mm' : 'YYYY-MM-DD', start) as string)
-        },
-      }
-      if (sheet) return <DateTimePickerSheet mode={mode ? 'YYYY-MM-DD-HH-MM' : 'YYYY-MM-DD'} {...props} />
-      return <TimeRangePickerDialog mode={mode ?? 'date'} {...props} />
-    })
-  }
-
-  private period({ field, to, label, required, captions, follow, disabled }: RowOf<V, 'period'>) {
-    const start = this.value<string>(field) ?? ''
-    const end = this.value<string>(to) ?? ''
-    const takeStart = (day: string) => {
-      const moved = autoDealEndTimeForStartTime(day, start, end, follow && !this.hasMovedStart)
-      this.hasMovedStart = true
-      this.put({ [field]: day, ...(moved && { [to]: moved }) })
-    }
-    const half = (day: string, caption: string, take: (day: string) => void) => (
-      <Tap style={styles.half} disabled={disabled} onPress={() => this.askDate(take)}>
-        <Text style={[styles.day, !day && styles.noDay]}>{day || '请选择'}</Text>
-        <Text style={styles.caption}>{caption}</Text>
-      </Tap>
-    )
-    return (
-      <View style={styles.boxed}>
-        <FieldRow label={label} required={required} style={styles.boxLabel} />
-        <View style={styles.halves}>
-          {half(start, captions[0], takeStart)}
-          <Image source={images.jticonright()} style={styles.to} resizeMode="contain" />
-          {half(end, captions[1], day => this.put({ [to]: day }))}
-        </View>
-      </View>
-    )
-  }
-
-  private askPeople({ field, many, channel }: RowOf<V, 'people'>) {
-    pickPeople(this.props.page, { channel, one: !many }, people => {
-      if (people.length || !channel) this.put({ [field]: people })
-    })
-  }
-
-  private draw(row: Row<V>) {
-    const { page } = this.props
-    const { field, label, required, placeholder = '请选择', disabled, bold } = row
-    const frame = { label, required, hint: disabled ? undefined : placeholder, titleStyle: bold && styles.bold }
-    const opens = (open: () => void) => (disabled ? undefined : open)
+  private renderRow(row: Row<V>): ReactNode {
+    const { label, required, placeholder, section, arrow, valueStyle, bold } = row
+    const frame = { label, required, placeholder, section, arrow, valueStyle, titleStyle: bold && styles.bold }
     switch (row.as) {
       case 'own':
         return row.render()
-      case 'fixed':
-        return <FieldRow label={label} required={required} value={String(this.value(field) ?? '')} />
-      case 'text':
-        return this.text(row)
-      case 'choice':
+      case 'info':
         return (
-          <FieldRow {...frame} value={entryName(row.from, this.value(field))} onPress={opens(() => this.choose(row))} />
+          <FieldRow {...frame} value={String(row.value ?? '')} onPress={row.onPress}>
+            {displayed(row)}
+          </FieldRow>
         )
-      case 'date': {
-        const ask = () => this.askDate(day => this.put({ [field]: day }), row.mode, row.sheet)
-        return <FieldRow {...frame} value={this.value(field)} onPress={opens(ask)} />
-      }
-      case 'period':
-        return this.period(row)
-      case 'people': {
-        const names = assignManStr(this.value<PickedUser[]>(field))
-        return <FieldRow {...frame} value={names} onPress={opens(() => this.askPeople(row))} />
-      }
-      case 'region':
+      case 'heading':
+        return <SectionLabel label={label} required={required} style={styles.heading} />
+      case 'note':
+        return <Text style={styles.note}>{row.text}</Text>
+      case 'gap':
+        return <View style={styles.gap} />
+      default:
+        return this.renderValueRow(row, frame)
+    }
+  }
+
+  private renderValueRow(row: ValueRow<V>, frame: FieldRowProps): ReactNode {
+    const { page, values } = this.props
+    const { field, label, disabled } = row
+    const change = (value: unknown) => this.change(row, value)
+    const placeholder = row.placeholder ?? (disabled ? undefined : '请选择')
+    const picker = { ...frame, placeholder, disabled, children: displayed(row) }
+    switch (row.as) {
+      case 'fixed':
         return (
-          <RegionRow
-            {...frame}
-            value={this.value(field)}
-            disabled={disabled}
-            onPick={region => this.put({ [field]: region })}
+          <FieldRow {...frame} value={this.text(field)}>
+            {displayed(row)}
+          </FieldRow>
+        )
+      case 'text':
+        return <TextRow {...row} {...frame} value={this.text(field)} onChange={change} />
+      case 'choice': {
+        const pick = (entry: Entry) => {
+          const stale = isSame(entry, this.value(field)) ? [] : (row.resets ?? [])
+          this.change(row, entry, Object.fromEntries(stale.map(other => [other, undefined])))
+        }
+        return <SelectRow {...row} {...picker} page={page} values={values} entry={this.value(field)} onPick={pick} />
+      }
+      case 'radio':
+        return (
+          <FieldRow {...frame} labelStyle={styles.shortLabel}>
+            <RadioGroup {...row} alignLeft={row.section} value={this.value(field)} onChange={change} />
+          </FieldRow>
+        )
+      case 'date':
+      case 'range': {
+        const to = row.as === 'range' ? row.to : undefined
+        const ends = [this.text(field), to && this.text(to)]
+        return (
+          <DateRow
+            {...picker}
+            value={ends.filter(Boolean).join(' - ')}
+            withTime={!!row.mode}
+            range={!!to}
+            Dialog={row.sheet ? NearDateSheet : undefined}
+            onPick={(start, end) => this.change(row, start, to ? { [to]: end } : {})}
           />
         )
+      }
+      case 'period':
+        return (
+          <PeriodRow
+            {...row}
+            {...frame}
+            start={this.text(field)}
+            end={this.text(row.to)}
+            onPick={(start, end) => this.change(row, start, { [row.to]: end })}
+          />
+        )
+      case 'people':
+        return <PeopleRow {...row} {...picker} value={assignManStr(this.value<PickedUser[]>(field))} onPick={change} />
+      case 'region':
+        return <RegionRow {...picker} region={this.value(field)} onPick={change} />
       case 'files':
         return (
-          <View style={styles.files}>
-            <AttachmentPicker
-              dataList={this.value<UploadedFile[]>(field)}
-              callback={files => this.put({ [field]: files })}
-              showLoading={isShown => page.showAndHideLoading(isShown)}
-            />
-          </View>
+          <FilesRow
+            {...row}
+            {...frame}
+            files={this.value<UploadedFile[]>(field) ?? []}
+            onChange={change}
+            onBusy={isBusy => page.countOverlay(isBusy ? 1 : -1)}
+          />
         )
       case 'html': {
-        const html = this.value<string>(field) ?? ''
-        const title = row.title ?? withoutColon(label)
+        const html = this.text(field)
         return (
-          <FieldRow label={label} onPress={() => push('Ev_htmlPage', { html, title })}>
+          <FieldRow {...frame} onPress={() => push('Ev_htmlPage', { html, title: row.title ?? withoutColon(label) })}>
             <HtmlTextView html={html} />
           </FieldRow>
         )
@@ -286,79 +207,34 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
   }
 
   override render() {
-    return this.props.rows.map(row => <View key={`${row.field} ${row.as}`}>{this.draw(row)}</View>)
+    // A row keeps its key, and so its focus and state, while others come and go around it.
+    const counts = new Map<string, number>()
+    return this.props.rows.map(row => {
+      if (!row) return null
+      const name = `${row.as} ${row.field ?? row.label}`
+      counts.set(name, (counts.get(name) ?? 0) + 1)
+      return <View key={`${name} ${counts.get(name)}`}>{this.renderRow(row)}</View>
+    })
   }
 }
 
-interface RegionRowProps {
-  label: string
-  required?: boolean
-  placeholder?: string
-  disabled?: boolean
-  value?: string[]
-  onPick(region: string[]): void
+const displayed = ({ display, section }: { display?: ReactNode; section?: boolean }) =>
+  display ? <View style={[styles.display, !section && styles.right]}>{display}</View> : undefined
+
+/** Tasks have no `id`; a text stands for itself. */
+function identityOf(entry?: Entry) {
+  if (typeof entry !== 'object') return entry
+  const { id, demandPlanId } = entry as { id?: unknown; demandPlanId?: unknown }
+  return String(id ?? demandPlanId ?? JSON.stringify(entry))
 }
-
-class RegionRow extends Component<RegionRowProps, { isOpen: boolean }> {
-  override state = { isOpen: false }
-
-  override render() {
-    const { disabled, value = [], onPick, ...frame } = this.props
-    const [province, city, area] = value
-    return (
-      <>
-        <FieldRow
-          {...frame}
-          value={value.join(' ').trim()}
-          onPress={disabled ? undefined : () => this.setState({ isOpen: true })}
-        />
-        <ProvinceCityAreaPicker
-          openProvinceCityArea={this.state.isOpen}
-          initData={{ province, city, area }}
-          callback={address => {
-            onPick([address.province, address.city, address.area])
-            if (address.area) this.setState({ isOpen: false })
-          }}
-          close={() => this.setState({ isOpen: false })}
-        />
-      </>
-    )
-  }
-}
-
-const idOf = (entry?: Entry) => (typeof entry === 'object' ? (entry as { id?: unknown }).id : entry)
-const isSame = (a: Entry, b?: Entry) => idOf(a) === idOf(b)
-
-/** Some labels end in a colon; what speaks of the field doesn't. */
-export const withoutColon = (label: string) => label.replace(/[:：]$/, '')
+const isSame = (a: Entry, b?: Entry) => identityOf(a) === identityOf(b)
 
 const styles = StyleSheet.create({
-  boxed: {
-    paddingBottom: getW(12),
-    backgroundColor: colors.white,
-    borderBottomWidth: getSmallDP(0.5),
-    borderBottomColor: colors.divider,
-  },
   bold: { fontWeight: 'bold' },
-  boxLabel: { borderBottomWidth: 0 },
-  noLabel: { height: getW(12) },
-  box: {
-    minHeight: getW(100),
-    maxHeight: getW(200),
-    marginHorizontal: getW(12),
-    padding: getW(8),
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: getW(4),
-    textAlignVertical: 'top',
-    fontSize: getF(13),
-    color: colors.text,
-  },
-  halves: { flexDirection: 'row', alignItems: 'center' },
-  half: { flex: 1, alignItems: 'center', paddingVertical: getW(6) },
-  day: { fontSize: getF(15), color: colors.text },
-  noDay: { color: placeholderColor },
-  caption: { marginTop: getW(4), fontSize: getF(12), color: colors.faint },
-  to: { width: getW(20), height: getW(20) },
-  files: { paddingHorizontal: getW(12), backgroundColor: colors.white },
+  shortLabel: { minWidth: 0 },
+  heading: { backgroundColor: colors.white },
+  note: { padding: getW(12), fontSize: getF(12), color: colors.faint, backgroundColor: colors.white },
+  gap: { height: getW(10) },
+  display: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  right: { justifyContent: 'flex-end' },
 })

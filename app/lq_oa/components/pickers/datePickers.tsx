@@ -41,14 +41,17 @@ export const TimeRangePickerDialog = ({ mutil, mode = 'datetime', callback, canc
   />
 )
 
-/** A date with its time, or a start and an end of which the end must be turned to before it counts. */
-export const DateTimeRangeDialog = ({ mutil, callback, cancle }: DatePickerProps) => (
+/** One moment, or a start and an end of which the end must be turned to before it counts. */
+export const DateTimeWheelDialog = ({ mutil, mode = 'datetime', callback, cancle }: DatePickerProps) => (
   <DateWheel
     look="bar"
     range={mutil}
     endEmpty
-    mode="datetime"
+    mode={mode}
     onDone={(start, end) => callback?.(start, end)}
     onAway={() => cancle?.()}
   />
 )
+
+/** The same, always with the time of day. */
+export const DateTimeRangeDialog = (props: DatePickerProps) => <DateTimeWheelDialog {...props} mode="datetime" />
