@@ -10,7 +10,6 @@ async function readCall(method: string, address: string, headers: object, body: 
     method,
     path: url.pathname.replace('/office/', ''),
     base: `${url.origin}/office/`,
-    base: `${url.origin}/office/`,
     query: Object.fromEntries(url.searchParams),
     headers: Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value])),
     body: typeof body === 'string' ? JSON.parse(body) : {},
