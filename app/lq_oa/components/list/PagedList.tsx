@@ -41,6 +41,8 @@ export interface List<R> extends Paging<R> {
   start?: number
   onRefresh?(body: object): void
   onResponse?(answer: ResponseEnvelope, rows: R[]): void
+  /** The service refused a page; `rows` are those that still show. */
+  onFail?(rows: R[]): void
 }
 
 /** What a list needs of the page around it: overlay, network-error view, events and timers that end with the page. */
@@ -67,7 +69,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   private inner = createRef<Inner>()
   private view = createRef<FlatList<R>>()
   private isMounted = false
-  /** Nothing shows in the place of a first page that was lost without a word. */
+  /** Nothing shows in the place of a first page that was lost without the network-error view. */
   private isSilent = false
 
   get rows() {
@@ -96,6 +98,13 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     if (this.props.drop === 'asked') this.pages.clear()
     this.load()
     this.props.onRefresh?.(this.conditions)
+  }
+
+  /** For a list of something else: the old rows go at once, whatever the response will be. */
+  restart() {
+    this.pages.clear()
+    this.props.page.hideNetWorkError()
+    this.reload()
   }
 
   /** The next page, or the one that failed. */
@@ -151,11 +160,14 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
         onResponse?.(answer, pages.rows)
         if (isNextDue && !once) this.load()
       },
-      onFail: failed,
+      onFail: () => {
+        failed()
+        this.props.onFail?.(pages.rows)
+      },
       onNetworkError: () => {
         failed()
-        this.isSilent = isFirst && onNetworkError === 'silent'
-        if (!isFirst || this.isSilent) return
+        this.isSilent = isFirst && !!onNetworkError
+        if (!isFirst || onNetworkError === 'silent') return
         if (onNetworkError === 'toast') page.showToast('网络异常')
         else page.showNetWorkError()
       },
@@ -258,6 +270,11 @@ export abstract class ListPage<N extends RouteName, R, S = object, P = object> e
   }
   override reload() {
     this.onHeaderRefresh()
+  }
+
+  /** The rows of the old params must not show under the new title. */
+  override paramsChanged() {
+    this.inner.current?.restart()
   }
 
   override renderContent(): ReactNode {

@@ -1,5 +1,5 @@
 import { Component, createRef } from 'react'
-import { Image, StyleSheet, Text, TextInput, View } from 'react-native'
+import { Image, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -13,6 +13,9 @@ interface SearchBoxProps {
   /** Every change asks. */
   each?: boolean
   start?: string
+  /** Every change of the text, before `onFind`. */
+  onText?(word: string): void
+  style?: StyleProp<ViewStyle>
   /** Shows "取消" beside the box, which empties it. Emptying by hand then asks nothing. */
   onCancel?(): void
 }
@@ -25,11 +28,13 @@ export class SearchBox extends Component<SearchBoxProps, { word: string }> {
   /** Empties the box without asking. */
   clear() {
     this.setState({ word: '' })
+    this.props.onText?.('')
   }
 
   private change = (word: string) => {
     const { each, onCancel, onFind } = this.props
     this.setState({ word })
+    this.props.onText?.(word)
     if (each) return onFind(word)
     if (word || onCancel) return
     onFind('')
@@ -46,7 +51,7 @@ export class SearchBox extends Component<SearchBoxProps, { word: string }> {
     const { onFind, onCancel } = this.props
     const { word } = this.state
     return (
-      <View style={styles.row}>
+      <View style={[styles.row, this.props.style]}>
         <View style={styles.box}>
           <Image source={images.ic_archive_search()} style={styles.icon} />
           <TextInput

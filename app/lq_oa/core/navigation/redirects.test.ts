@@ -91,21 +91,21 @@ afterEach(() => {
 
 test('the demand filter is there again after a start, without what was empty, until it is cleared', async () => {
   GlobalCache.demand_title = '登录'
-  GlobalCache.demand_fzrDic = [{ id: 'u1', name: '林晓岚' }]
+  GlobalCache.demand_fzrDic = { id: 'u1', name: '林晓岚' }
   GlobalCache.demand_versionId = 'v1'
   redirects.storeProductionParamsData()
   expect(redirects.isDemandData()).toBe(true)
   redirects.resetDemandData()
   expect(redirects.isDemandData()).toBe(false)
 
-  GlobalCache.demand_statusName = '待规划'
+  GlobalCache.demand_statusName = ['待规划']
   redirects.getProductionParamsData()
   await allRead()
   expect(GlobalCache).toMatchObject({
     demand_title: '登录',
-    demand_fzrDic: [{ id: 'u1', name: '林晓岚' }],
+    demand_fzrDic: { id: 'u1', name: '林晓岚' },
     demand_versionId: '',
-    demand_statusName: '待规划',
+    demand_statusName: ['待规划'],
   })
 
   redirects.clearProductionParamsData()

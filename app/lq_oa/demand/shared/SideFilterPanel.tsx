@@ -1,0 +1,207 @@
+import { Fragment } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { Layer } from '../../components/dialogs/Layer'
+import { BasePage } from '../../components/page/BasePage'
+import { TimeRangePickerDialog } from '../../components/pickers/datePickers'
+import { colors } from '../../core/colors'
+import { GlobalCache } from '../../core/globalCache'
+import { choices, entriesOf, pickPeople, pickRow } from '../../core/host/pick'
+import { screenMetrics } from '../../core/screenMetrics'
+import { dateText } from '../../core/text/formats'
+import type { Named } from '../../core/types'
+import { FilterButtons, FilterField, FilterInput, FilterLine, Shortcuts } from './filterFields'
+import {
+  pickedRange,
+  type RangeRow,
+  type SideFilterRow,
+  shortcutRange,
+  shortcuts,
+  type TimeRow,
+  type WheelRow,
+} from './filters'
+import type { Id } from './records'
+
+const { getW } = screenMetrics
+
+/** What a list gives its panel. */
+export interface ScreeningProps {
+  /** The product whose versions and modules are offered. */
+  productId?: Id
+  /** A tap beside the panel. */
+  cancle?(): void
+  /** After "重置" and "搜索", once the filter is written. */
+  callback?(): void
+}
+
+interface SideFilterPanelProps extends ScreeningProps {
+  rows: SideFilterRow[]
+  /** 'pool': wider, joined time buttons, labels with a colon that are also the placeholders. 'project': circle marks. */
+  look: 'pool' | 'project'
+  /** Empties the filter. */
+  onReset(): void
+}
+
+/**
+ * The panel behind "筛选", as a table of rows over a filter in `GlobalCache`. Times, texts and people are written as they
+ * are chosen, wheels at "搜索":
+ *
+ *     <SideFilterPanel look="project" rows={demandFilterRows(words, statusValue_PM)} onReset={resetDemandData} {...props} />
+ */
+export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProps> {
+  private lists: Record<'version' | 'module', Named[]> = { version: [], module: [] }
+  /** The position picked on each wheel. */
+  private picked = new Map<string, number>()
+  /** The ranges that were set since the panel opened; they show without their year. */
+  private freshRanges = new Set<string>()
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.reshowDate()
+    const { productId } = this.props
+    if (!productId) return
+    for (const kind of ['version', 'module'] as const)
+      entriesOf(this, choices[kind], { product: { id: productId } }, entries => {
+        this.lists[kind] = entries as Named[]
+      })
+  }
+
+  /** A shortcut that was chosen on an earlier day means today's period. */
+  private reshowDate() {
+    for (const row of this.props.rows)
+      if (row.as === 'time' && shortcuts[GlobalCache[row.type] as number])
+        this.dealDate(row, Number(GlobalCache[row.type]))
+  }
+
+  private write(fields: object) {
+    Object.assign(GlobalCache, fields)
+    this.forceUpdate()
+  }
+
+  private dealDate(row: RangeRow | TimeRow, type: number, [start, end] = shortcutRange(type)) {
+    this.freshRanges.add(row.start)
+    this.write({ [row.start]: start, [row.end]: end, ...(row.as === 'time' && { [row.type]: type }) })
+  }
+
+  private pickRange(row: RangeRow | TimeRow) {
+    this.open(close => (
+      <TimeRangePickerDialog
+        mutil
+        mode="date"
+        cancle={close}
+        callback={(start, end) => {
+          close()
+          this.dealDate(row, pickedRange, [dateText('YYYY-MM-DD', start), dateText('YYYY-MM-DD', end)])
+        }}
+      />
+    ))
+  }
+
+  private wordsOf({ from }: WheelRow) {
+    return Array.isArray(from) ? from : this.lists[from].map(({ name }) => name)
+  }
+
+  private shownWord(row: WheelRow): string {
+    const position = this.picked.get(row.name)
+    return position === undefined ? (GlobalCache[row.name]?.[0] ?? '') : this.wordsOf(row)[position]
+  }
+
+  /** Of two entries with one name it is the picked one, else the one in the filter, else the first. */
+  private shownId(row: WheelRow, word: string) {
+    if ('codeOf' in row) return row.codeOf(word) ?? ''
+    const entries = this.lists[row.from]
+    const namesakes = entries.filter(({ name }) => name === word)
+    const kept = namesakes.find(({ id }) => id === GlobalCache[row.id])
+    return (entries[this.picked.get(row.name) ?? -1] ?? kept ?? namesakes[0])?.id
+  }
+
+  private searchAction = () => {
+    for (const row of this.props.rows) {
+      if (row.as !== 'wheel') continue
+      const word = this.shownWord(row)
+      const id = word ? this.shownId(row, word) : undefined
+      if (id !== undefined) Object.assign(GlobalCache, { [row.name]: [word], [row.id]: id })
+    }
+    this.props.callback?.()
+  }
+
+  private resetData = () => {
+    this.props.onReset()
+    this.props.callback?.()
+  }
+
+  private renderRange(row: RangeRow | TimeRow, arrow: 'down' | 'right') {
+    const days = [GlobalCache[row.start], GlobalCache[row.end]] as string[]
+    const pattern = this.freshRanges.has(row.start) ? 'MM月-DD日' : 'YYYY-MM-DD'
+    const value = days.every(Boolean) ? days.map(day => dateText(pattern, day)).join(' - ') : ''
+    const name = row.as === 'time' ? '时间范围' : row.label
+    return (
+      <FilterField name={name} value={value} placeholder="选择时间" arrow={arrow} onPress={() => this.pickRange(row)} />
+    )
+  }
+
+  private renderField(row: SideFilterRow) {
+    const isPool = this.props.look === 'pool'
+    const arrow = isPool ? 'down' : 'right'
+    const field = { name: row.label, placeholder: isPool ? row.label : '请选择' }
+    switch (row.as) {
+      case 'time':
+        return (
+          <Shortcuts chosen={GlobalCache[row.type]} isJoined={isPool} onChoose={type => this.dealDate(row, type)} />
+        )
+      case 'range':
+        return this.renderRange(row, arrow)
+      case 'text':
+        return (
+          <FilterInput
+            name={row.label}
+            value={GlobalCache[row.field]}
+            placeholder={isPool ? `请输入${row.label}` : '请输入'}
+            onChange={text => this.write({ [row.field]: text })}
+          />
+        )
+      case 'person': {
+        const person = GlobalCache[row.field]
+        const pick = () =>
+          pickPeople(this, { channel: row.channel }, ([first]) => first && this.write({ [row.field]: first }))
+        return <FilterField {...field} value={person ? person.name : ''} arrow="right" onPress={pick} />
+      }
+      case 'wheel': {
+        const pick = () =>
+          pickRow(this.wordsOf(row), this.shownWord(row), (_word, position) => {
+            this.picked.set(row.name, position)
+            if (this.isAlive) this.forceUpdate()
+          })
+        return <FilterField {...field} value={this.shownWord(row)} arrow={arrow} onPress={pick} />
+      }
+    }
+  }
+
+  override render() {
+    const { rows, look, cancle } = this.props
+    const isPool = look === 'pool'
+    const width = getW(375 - (isPool ? 62 : 75))
+    return (
+      <>
+        <Layer edge="right" dim={0.3} ms={400} size={width} onAway={cancle} onBack={cancle}>
+          <View style={[styles.panel, { width }]}>
+            <ScrollView keyboardShouldPersistTaps="handled">
+              {rows.map(row => (
+                <Fragment key={row.label}>
+                  <FilterLine label={isPool ? `${row.label} :` : row.label}>{this.renderField(row)}</FilterLine>
+                  {row.as === 'time' && (
+                    <FilterLine label="">{this.renderRange(row, isPool ? 'down' : 'right')}</FilterLine>
+                  )}
+                </Fragment>
+              ))}
+            </ScrollView>
+            <FilterButtons onReset={this.resetData} onSearch={this.searchAction} />
+            {this.loadingView()}
+          </View>
+        </Layer>
+        {this.layers()}
+      </>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ panel: { height: '100%', backgroundColor: colors.white } })
