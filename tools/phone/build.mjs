@@ -16,7 +16,7 @@ export const partsOf = file => parts.get(file)
 let metro
 let users = 0
 
-async function startMetro() {
+async function startMetro({ maxWorkers, leftOut = [] }) {
   // Its workers start the way this process did: after `node -e` each would run that text again, and so on without end.
   process.execArgv = []
   const config = await loadConfig({ cwd: root, config: join(root, 'metro.config.cjs') })
@@ -29,17 +29,28 @@ async function startMetro() {
     experimentalSerializerHook: graph =>
       graphs.set(`${graph.transformOptions.platform} ${[...graph.entryPoints]}`, graph),
   }
+  const resolver = {
+    ...config.resolver,
+    resolveRequest: (context, name, platform) =>
+      context.originModulePath === join(root, 'app/lq_oa/screens.ts') &&
+      leftOut.some(feature => name === `./${feature}/routes`)
+        ? { type: 'empty' }
+        : config.resolver.resolveRequest(context, name, platform),
+  }
   const server = await runMetro(
-    { ...config, serializer, reporter: { update() {} } },
+    { ...config, maxWorkers: maxWorkers ?? config.maxWorkers, resolver, serializer, reporter: { update() {} } },
     { watch: false, waitForBundler: true },
   )
   return { server, idOf, graphs }
 }
 
-/** Answers the path of the built file. */
-export async function buildPackage(platform, { entry = appEntry, minify = false } = {}) {
+/** Returns the path of the built file. `leftOut` names features whose screens stay out; the first build sets it for all. */
+export async function buildPackage(
+  platform,
+  { entry = appEntry, minify = false, folder = join(root, 'build/phone'), ...options } = {},
+) {
   users++
-  metro ??= startMetro()
+  metro ??= startMetro(options)
   const running = metro
   try {
     const { server, idOf, graphs } = await running
@@ -62,7 +73,7 @@ export async function buildPackage(platform, { entry = appEntry, minify = false 
       unstable_transformProfile: 'default',
     })
     const name = entry === appEntry ? 'app' : basename(dirname(entry))
-    const file = join(root, 'build/phone', `${name}.${platform}${minify ? '.min' : ''}.js`)
+    const file = join(folder, `${name}.${platform}${minify ? '.min' : ''}.js`)
     await mkdir(dirname(file), { recursive: true })
     await writeFile(file, code)
     const { dependencies } = graphs.get(`${platform} ${join(root, entry)}`)

@@ -1,14 +1,16 @@
 // npm run phone: builds the script packages of both phones and uses each like a person with a new phone: the sign-in page
 // stands, signing in leads home, and so does the next start. Anything that went wrong on the way is told and fails the run.
+// Then every screen is opened with its sample. `npm run phone -- crm` builds and opens only that feature's screens.
 import { execFile } from 'node:child_process'
 import { readdirSync } from 'node:fs'
-import { readdir, readFile, stat } from 'node:fs/promises'
+import { mkdir, mkdtemp, readdir, readFile, rm, stat } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import { basename, join } from 'node:path'
 import { promisify } from 'node:util'
 import { runnerImport } from 'vite'
 import { buildPackage, partsOf, root } from './build.mjs'
 import { startPhone } from './host.mjs'
+import { openRoutes, signIn } from './routes.mjs'
 
 const load = async file => (await runnerImport(join(root, file))).module
 const began = performance.now()
@@ -41,7 +43,7 @@ async function readme() {
 
 /** Libraries without which no screen stands. All others wait until something in them is used. */
 const basis =
-  /^node_modules\/(@babel\/runtime|@react-navigation\/[\w-]+|react|react-native|react-native-(device-info|keychain|safe-area-context|screens)|@react-native-async-storage\/async-storage)\//
+  /^node_modules\/(@babel\/runtime|metro-runtime|@react-navigation\/[\w-]+|react|react-native|react-native-(device-info|keychain|safe-area-context|screens)|@react-native-async-storage\/async-storage)\//
 
 /** The start is as quick as it is short: a file or library that the first screen doesn't need must not be evaluated yet. */
 const isNeededFirst = (path, routeNames) =>
@@ -70,20 +72,20 @@ async function loseErrors(phone, { settings }) {
 }
 
 async function use(platform, baseUrl, { accounts, routeNames }) {
-  const file = await buildPackage(platform)
+  const file = await buildPackage(platform, build)
   const built = performance.now()
   const compiled = compile(file).catch(error => tell(platform, error.stderr || error.message))
   const parts = partsOf(file)
   for (const path of await readdir(join(root, 'app/lq_oa'), { recursive: true })) {
     const isScreen = path.endsWith('.tsx') && routeNames.includes(basename(path, '.tsx'))
-    if (isScreen && !parts.has(join('app/lq_oa', path)))
+    if (isScreen && !build.leftOut?.includes(path.split(/[\\/]/)[0]) && !parts.has(join('app/lq_oa', path)))
       tell(platform, `${path} is a screen that app/lq_oa/screens.ts doesn't name`)
   }
 
   const kept = { storage: new Map(), secrets: new Map() }
   const used = new Map()
-  const run = async journey => {
-    const phone = startPhone(file, { platform, props: { baseUrl }, used, ...kept })
+  const run = async (journey, stores = kept) => {
+    const phone = startPhone(file, { platform, props: { baseUrl }, used, ...stores })
     try {
       await journey(phone)
     } catch (error) {
@@ -105,14 +107,7 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
           platform,
           `${path} is evaluated before the first screen stands. Use it inside a function, or run that function by afterFirstScreen`,
         )
-    if (platform === 'ios') {
-      await phone.waitFor('同意')
-      await phone.press('同意')
-    }
-    await phone.type('请输入手机号', accounts.staff.phone)
-    await phone.type('请输入密码', accounts.staff.password)
-    await phone.press('我已阅读并同意')
-    await phone.press('登录')
+    await signIn(phone, platform, accounts.staff)
     await phone.waitFor('工作台')
     const [{ enumData }] = await phone.evaluate([parts.get('app/lq_oa/core/api/enums.ts')])
     if (!enumData)
@@ -125,17 +120,50 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
     const [settings] = await phone.evaluate([parts.get('app/lq_oa/core/settings.ts')])
     await loseErrors(phone, settings)
   })
+  for (const as of new Set(samples.map(([, sample]) => sample.as ?? 'staff')))
+    await run(async phone => {
+      await signIn(phone, platform, accounts[as])
+      const own = samples.filter(([, sample]) => (sample.as ?? 'staff') === as)
+      const report = (route, fault) => tell(`${platform}, ${route}`, fault)
+      await openRoutes(phone, own, { parts, isSignedIn: as !== 'none', traffic: traffic[platform], report })
+    }, {})
   await compiled
   const seconds = ms => `${(ms / 1000).toFixed(1)} s`
-  console.log(`${platform}: built in ${seconds(built - began)}, ${((await stat(file)).size / 1e6).toFixed(1)} MB`)
+  console.log(
+    `${platform}: built in ${seconds(built - began)}, ${((await stat(file)).size / 1e6).toFixed(1)} MB, ${samples.length} screens opened`,
+  )
 }
 
-const [{ answerOverHttp }, { accounts }, { routeNames }] = await Promise.all(
-  ['office/http.ts', 'office/accounts.ts', 'app/lq_oa/core/navigation/routes.ts'].map(load),
+const [{ answerOverHttp }, { accounts }, { routeNames }, { features, samplesOf }] = await Promise.all(
+  ['office/http.ts', 'office/accounts.ts', 'app/lq_oa/core/navigation/routes.ts', 'test/samples/index.ts'].map(load),
 )
+const wanted = process.argv.slice(2)
+const unknown = wanted.find(feature => !features.includes(feature))
+if (unknown) throw new Error(`"${unknown}" is none of ${features.join(', ')}`)
+const samples = (wanted.length ? wanted : features).flatMap(feature => Object.entries(samplesOf(feature)))
+
+// Several people may check their features at once: each run has its own folder and leaves processors to the others.
+const build = {}
+if (wanted.length) {
+  await mkdir(join(root, 'build/phone'), { recursive: true })
+  build.folder = await mkdtemp(join(root, 'build/phone/run-'))
+  build.maxWorkers = 2
+  build.leftOut = features.filter(feature => ![...wanted, 'components', 'account', 'shell'].includes(feature))
+}
+
+const traffic = { android: { sent: 0, pending: 0 }, ios: { sent: 0, pending: 0 } }
+function count(request, response) {
+  const counts = traffic[/^\/office~(\w+)/.exec(request.url)?.[1]]
+  if (!counts) return
+  counts.sent++
+  counts.pending++
+  response.once('close', () => counts.pending--)
+}
 const office = createServer((request, response) =>
   answerOverHttp(request, response, () => response.writeHead(404).end()),
-).listen(0, '127.0.0.1')
+)
+  .on('request', count)
+  .listen(0, '127.0.0.1')
 await new Promise(done => office.once('listening', done))
 const address = `http://127.0.0.1:${office.address().port}`
 await Promise.all([
@@ -148,6 +176,7 @@ await Promise.all([
 ])
 office.close()
 office.closeAllConnections()
+if (build.folder && !faults.length) await rm(build.folder, { recursive: true })
 
 for (const fault of faults) console.error(`\n✗ ${fault}`)
 console.log(

@@ -19,6 +19,23 @@ export function createEngine(note) {
     // The phone's engine has none of these.
     for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics']) delete globalThis[name]
     for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']) delete Intl[name]
+    for (const name of ['Iterator', 'structuredClone', 'TextDecoder', 'crypto']) delete globalThis[name]
+    delete Array.prototype.toSorted
+    delete Array.fromAsync
+    delete Object.groupBy
+    delete Map.groupBy
+    delete Promise.withResolvers
+    {
+      const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values()))
+      for (const name of Object.getOwnPropertyNames(iterators)) if (name !== 'constructor') delete iterators[name]
+      // Nor does it read a date with slashes.
+      const readable = value => (typeof value === 'string' && /^\\s*\\d+\\//.test(value) ? NaN : value)
+      const { parse } = Date
+      Date.parse = text => parse(readable(text))
+      Date = Date.prototype.constructor = new Proxy(Date, {
+        construct: (Real, values, kind) => Reflect.construct(Real, values.length === 1 ? values.map(readable) : values, kind),
+      })
+    }
     ;(function make(value) {
       if (typeof value !== 'object' || value === null) return value
       if (Array.isArray(value)) return Array.from(value, make)

@@ -1,0 +1,69 @@
+// Opens screens on a phone, each with its sample.
+import { setTimeout as pause } from 'node:timers/promises'
+
+const patience = 60_000
+
+/** From the first start to the sign-in page, and with an account through it. */
+export async function signIn(phone, platform, account) {
+  await phone.waitFor('欢迎登录岚雀OA', patience)
+  if (platform === 'ios') {
+    await phone.waitFor('同意', patience)
+    await phone.press('同意')
+  }
+  if (!account) return
+  await phone.type('请输入手机号', account.phone)
+  await phone.type('请输入密码', account.password)
+  await phone.press('我已阅读并同意')
+  await phone.press('登录')
+}
+
+async function until(isSo, what) {
+  for (let waited = 0; !isSo(); waited += 20) {
+    if (waited > patience) throw new Error(`Waited in vain for ${what}`)
+    await pause(20)
+  }
+}
+
+/** Waits until a few turns have passed without a request, and all responses are rendered. */
+async function settle(phone, traffic) {
+  for (let quiet = 0, turns = 0; quiet < 4; turns++) {
+    if (turns > 300) throw new Error('Its requests never end')
+    const { sent } = traffic
+    await until(() => !traffic.pending, 'the responses')
+    await pause(15)
+    await phone.run('')
+    quiet = traffic.sent === sent ? quiet + 1 : 0
+  }
+}
+
+/** `traffic` counts this phone's requests at the office. `report(route, fault)` gets whatever goes wrong. */
+export async function openRoutes(phone, samples, { parts, isSignedIn, traffic, report }) {
+  const [{ push, navigationRef }, { BasePage }, { GlobalCache }] = await phone.evaluate(
+    ['core/navigation/navigation.ts', 'components/page/BasePage.tsx', 'core/globalCache.ts'].map(path =>
+      parts.get(`app/lq_oa/${path}`),
+    ),
+  )
+  // Some screens send their first request a moment after they open.
+  const { later } = BasePage.prototype
+  BasePage.prototype.later = function hurried(ms, run) {
+    return later.call(this, ms < 1000 ? 0 : ms, run)
+  }
+  if (isSignedIn) await until(() => GlobalCache.userInfo, 'the home')
+  await settle(phone, traffic)
+
+  for (const [route, sample] of samples) {
+    const known = phone.errors.length
+    try {
+      push(route, sample.params)
+      await settle(phone, traffic)
+      const top = navigationRef.getRootState().routes.at(-1).name
+      if (top !== route) report(route, `didn't stay open: ${top} is on top`)
+      if (phone.texts().includes('抱歉，程序发生未知错误，')) report(route, 'shows the error page')
+    } catch (error) {
+      report(route, error.message)
+    }
+    if (navigationRef.getRootState().routes.length > 1) navigationRef.dispatch({ type: 'POP_TO_TOP' })
+    await phone.run('')
+    for (const error of phone.errors.splice(known)) report(route, error.split('\n').slice(0, 8).join('\n'))
+  }
+}
