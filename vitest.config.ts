@@ -33,6 +33,8 @@ export default mergeConfig(
       include: ['app/**/*.test.{ts,tsx}', 'office/**/*.test.ts', 'test/**/*.test.{ts,tsx}'],
       // The first screen of a cold run takes its time on a busy machine.
       testTimeout: 120_000,
+      // test/setup.ts gives each file a clean page and fresh modules at a fraction of the cost of a new process.
+      isolate: false,
       environment: 'jsdom',
       environmentOptions: { jsdom: { url: 'http://localhost/' } },
       setupFiles: ['test/setup.ts'],

@@ -17,11 +17,11 @@ const server = createServer((request, response) => answerOverHttp(request, respo
 beforeAll(() => new Promise<void>(done => server.listen(0, '127.0.0.1', done)))
 afterAll(() => void server.close().closeAllConnections())
 
-const post = (path: string, body?: BodyInit) =>
+const post = (path: string, body?: string, type = 'application/json') =>
   fetch(`http://127.0.0.1:${(server.address() as AddressInfo).port}/office/${path}`, {
     method: 'POST',
     body,
-    headers: { OS: 'ios' },
+    headers: { OS: 'ios', 'Content-Type': type },
   })
 
 test('a bad body gives 400, a handler that throws 500, and the server goes on', async () => {
@@ -33,10 +33,12 @@ test('a bad body gives 400, a handler that throws 500, and the server goes on', 
 })
 
 test('a call has the headers, the text fields and the files of a multipart request', async () => {
-  const form = new FormData()
-  form.append('标题', '录音')
-  form.append('upfile', new File(['abc'], '会议.mp3', { type: 'audio/mpeg' }))
-  expect((await (await post('echo', form)).json()).data).toMatchObject({
+  const form = [
+    '--b\r\nContent-Disposition: form-data; name="标题"\r\n\r\n录音',
+    '--b\r\nContent-Disposition: form-data; name="upfile"; filename="会议.mp3"\r\nContent-Type: audio/mpeg\r\n\r\nabc',
+    '--b--',
+  ].join('\r\n')
+  expect((await (await post('echo', form, 'multipart/form-data; boundary=b')).json()).data).toMatchObject({
     headers: { os: 'ios' },
     body: { 标题: '录音' },
     files: [{ field: 'upfile', name: '会议.mp3', type: 'audio/mpeg', bytes: { data: [97, 98, 99] } }],

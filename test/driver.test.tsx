@@ -13,12 +13,13 @@ test('a list is scrolled page by page, pulled down, searched and left', async ()
   const requests = () =>
     app.calls.filter(({ body }) => 'pageIndex' in (body.pager ?? body)).map(({ body }) => body.pager ?? body)
   await app.sees('您有一条待审批的申请')
-  for (const action of [app.scrollToEnd, app.scrollToEnd, app.pullDown, app.pullDown, () => app.search('日报')]) {
+  for (const action of [app.scrollToEnd, app.scrollToEnd, app.pullDown, app.pullDown]) {
     await action()
     await app.answered()
   }
-  expect(requests().map(({ pageIndex }) => pageIndex)).toEqual([0, 1, 2, 0, 0, 0])
-  expect(app.shows('您有一条待审批的申请')).toBe(false)
+  expect(requests().map(({ pageIndex }) => pageIndex)).toEqual([0, 1, 2, 0, 0])
+  await app.search('日报')
+  await app.isGone('您有一条待审批的申请')
   expect(app.stack()).toEqual(['MessageCenter'])
   await app.back()
   await app.isOn('ReadInitRoutePage')

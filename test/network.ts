@@ -4,9 +4,9 @@ import { pause } from './wait'
 /** A response in the place of the office's, perhaps a late one; an error for a lost request; undefined for the office's own. */
 export type Responder = (call: Call) => Answer | Error | undefined | Promise<Answer | Error | undefined>
 
-async function readCall(method: string, address: string, headers: object, body: unknown): Promise<Call> {
+function readCall(method: string, address: string, headers: object, body: unknown): Call {
   const url = new URL(address)
-  const call: Call = {
+  return {
     method,
     path: url.pathname.replace('/office/', ''),
     base: `${url.origin}/office/`,
@@ -14,23 +14,26 @@ async function readCall(method: string, address: string, headers: object, body: 
     headers: Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value])),
     body: typeof body === 'string' ? JSON.parse(body) : {},
   }
-  if (!(body instanceof FormData)) return call
+}
+
+async function addParts(call: Call, body: FormData) {
   call.files = []
   for (const [field, part] of body) {
     if (typeof part === 'string') call.body[field] = part
     else call.files.push({ field, name: part.name, type: part.type, bytes: new Uint8Array(await part.arrayBuffer()) })
   }
-  return call
 }
 
 /** Puts `respond` behind `fetch` and `XMLHttpRequest`. A request is pending until its response begins. */
 export function connect(respond: (call: Call) => Promise<Answer | Error>) {
   const network = { pending: 0 }
 
-  async function request(...parts: Parameters<typeof readCall>) {
+  async function request(method: string, address: string, headers: object, body: unknown) {
     network.pending++
     try {
-      const answer = await respond(await readCall(...parts))
+      const call = readCall(method, address, headers, body)
+      if (body instanceof FormData) await addParts(call, body)
+      const answer = await respond(call)
       if (answer instanceof Error) throw answer
       return answer
     } finally {

@@ -1,8 +1,13 @@
 import { afterAll, afterEach, beforeEach, vi } from 'vitest'
 
+const originals = { fetch, XMLHttpRequest, setTimeout }
+
 /** What a page of a phone has and jsdom lacks: a size, and news of sizes. */
 Object.assign(window, { innerWidth: 375, innerHeight: 667 })
-Object.defineProperties(document.documentElement, { clientWidth: { value: 375 }, clientHeight: { value: 667 } })
+Object.defineProperties(document.documentElement, {
+  clientWidth: { value: 375, configurable: true },
+  clientHeight: { value: 667, configurable: true },
+})
 window.ResizeObserver = class {
   observe() {}
   unobserve() {}
@@ -56,7 +61,27 @@ globalThis.setTimeout = Object.assign((...args: Parameters<typeof start>) => {
 afterAll(async () => {
   await new Promise(next => start(next, 50))
   for (const timer of timers) clearTimeout(timer)
+  await leaveCleanPage()
 })
+
+/**
+ * The files of one worker share jsdom and the libraries, whose loading and warming up would cost more than the tests.
+ * The app's own modules, the mocks and the page start anew with each file.
+ */
+async function leaveCleanPage() {
+  const { DeviceEventEmitter } = await import('react-native')
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+  vi.unstubAllGlobals()
+  vi.resetModules()
+  ;(globalThis as { __vitest_mocker__?: { reset(): void } }).__vitest_mocker__?.reset()
+  Object.assign(globalThis, originals)
+  Reflect.deleteProperty(globalThis, 'IS_REACT_ACT_ENVIRONMENT')
+  Reflect.deleteProperty(window, 'nativeHost')
+  DeviceEventEmitter.removeAllListeners()
+  localStorage.clear()
+  document.body.replaceChildren()
+}
 
 /** For tests that cause errors on purpose: takes what was written so far. */
 export const takeErrors = () => errors.splice(0)

@@ -1,17 +1,59 @@
 // All checks of the project: `npm test`. Each prints its own words when it has ended; one that fails, fails all.
+// `npm test -- crm` checks one folder of app/lq_oa: format, lint, types and screen tests, on two processors.
 import { spawn } from 'node:child_process'
+import { existsSync, readdirSync } from 'node:fs'
 
 // The checks of one round run side by side. Screens, phones and journeys each fill all processors by themselves: together
 // they are hardly faster, and a page that gets no turn looks like an app that doesn't answer.
-const rounds = [
+const everything = [
   { 'format and lint': 'biome check --error-on-warnings .', types: 'tsc -p .', screens: 'vitest run --reporter=dot' },
   { phones: 'node tools/phone/check.mjs' },
   { journeys: 'playwright test' },
 ]
 
+/** A feature's folder, and the files elsewhere whose names start with its name. */
+function pathsOf(folder) {
+  const feature = folder.split('/')[0]
+  const plain = name => name.replace(/[_-]/g, '').toLowerCase()
+  const others = readdirSync('app/lq_oa').filter(other => plain(other).length > plain(feature).length)
+  const isOwn = name =>
+    plain(name).startsWith(plain(feature)) && !others.some(other => plain(name).startsWith(plain(other)))
+  const elsewhere = ['office', 'test/samples', 'e2e'].flatMap(place =>
+    readdirSync(place)
+      .filter(isOwn)
+      .map(name => `${place}/${name}`),
+  )
+  return [`app/lq_oa/${folder}`, ...elsewhere]
+}
+
+function checksOf(folders) {
+  const unknown = folders.find(folder => !/^[\w/]+$/.test(folder) || !existsSync(`app/lq_oa/${folder}`))
+  if (unknown) {
+    console.error(`"${unknown}" is no folder of app/lq_oa`)
+    process.exit(1)
+  }
+  const paths = [...new Set(folders.flatMap(pathsOf))].map(path => (path.includes('.') ? path : `${path}/`))
+  const tests = [...paths, ...folders.map(folder => `test/routes/${folder.split('/')[0]}.test`)]
+  return {
+    'format and lint': `biome check --error-on-warnings ${paths.join(' ')}`,
+    types: { command: 'tsc -p . --pretty false', only: paths },
+    screens: `vitest run --reporter=dot --maxWorkers=2 ${tests.join(' ')}`,
+  }
+}
+
+/** The compiler's errors, without those in other files. An error that names no file stays. */
+function errorsIn(paths, output) {
+  const isElsewhere = error => /^\S+\(\d+,\d+\): /.test(error) && !paths.some(path => error.startsWith(path))
+  return output
+    .split(/\n(?=\S)/)
+    .filter(error => !isElsewhere(error))
+    .join('\n')
+}
+
 const { FORCE_COLOR, ...env } = process.env
-const run = ([name, command]) =>
+const run = ([name, check]) =>
   new Promise(done => {
+    const { command = check, only } = check
     const started = Date.now()
     const words = []
     const child = spawn(command, { shell: true, env: { ...env, NO_COLOR: '1' } })
@@ -19,15 +61,19 @@ const run = ([name, command]) =>
     child.stderr.on('data', piece => words.push(piece))
     // A check that the system has killed has no code at all.
     child.on('close', code => {
-      const isGood = code === 0
+      const output = Buffer.concat(words).toString().trim()
+      const shown = only ? errorsIn(only, output) : output
+      const isGood = code === 0 || (!!only && !!output && !shown)
       const seconds = ((Date.now() - started) / 1000).toFixed(0)
-      console.log(`\n${isGood ? '✓' : '✗'} ${name} (${seconds} s)\n${Buffer.concat(words).toString().trim()}`)
+      console.log(`\n${isGood ? '✓' : '✗'} ${name} (${seconds} s)\n${shown}`)
       done({ name, isGood })
     })
   })
 
+const folders = process.argv.slice(2).map(folder => folder.replace(/^app\/lq_oa\/|\/$/g, ''))
 const ended = []
-for (const checks of rounds) ended.push(...(await Promise.all(Object.entries(checks).map(run))))
+for (const checks of folders.length ? [checksOf(folders)] : everything)
+  ended.push(...(await Promise.all(Object.entries(checks).map(run))))
 const failed = ended.filter(check => !check.isGood)
 console.log(failed.length ? `\n✗ ${failed.map(check => check.name).join(', ')}` : '\n✓ all checks')
 process.exitCode = failed.length ? 1 : 0

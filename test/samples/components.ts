@@ -6,5 +6,6 @@ const image =
 export const componentsSamples: Samples = {
   WebViewPage: { params: { uri: '/h5/licence/', title: '用户协议' } },
   ImageShow: { params: { images: [{ url: `data:image/svg+xml,${encodeURIComponent(image)}` }] } },
+  Ev_htmlPage: { params: { title: '需求内容', html: '<h3>扫码入库</h3><p>仓管员扫描条码后自动带出物料信息。</p>' } },
   QRCodePage: { params: { callback() {} } },
 }

@@ -1,0 +1,3 @@
+import { checkRoutes } from './checkRoutes'
+
+checkRoutes('approval_apply')

@@ -1,0 +1,102 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { isRoute, type RouteName } from '../../app/lq_oa/core/navigation/routes'
+import type { Answer, Call } from '../../office/protocol'
+import { type App, startApp } from '../app'
+import { visible } from '../dom'
+import { samplesOf } from '../samples'
+
+const screenFiles = Object.keys(import.meta.glob('../../app/lq_oa/*/**/*.tsx'))
+
+/** Makes every plain field null. Lists and records stay, so that their own fields are read. */
+function nullFields(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(nullFields)
+  if (!value || typeof value !== 'object') return null
+  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, nullFields(field)]))
+}
+
+/** Makes the lists and records inside a record null too. The rows of a list or of a page stay. */
+function nullParts(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(nullParts)
+  if (!value || typeof value !== 'object') return null
+  return Object.fromEntries(
+    Object.entries(value).map(([name, field]) => [name, name === 'list' ? nullParts(field) : null]),
+  )
+}
+
+const withData = (change: (data: unknown) => unknown) => (answer: Answer) =>
+  'data' in answer ? { ...answer, data: change(answer.data) } : answer
+
+/** What becomes of the office's own response. */
+const conditions: Record<string, (answer: Answer) => Answer | Error> = {
+  'the real responses': answer => answer,
+  'a cut connection': () => new TypeError('Network request failed'),
+  'null as data': withData(() => null),
+  'null in every field': withData(nullFields),
+  'null for inner lists and records': withData(nullParts),
+}
+
+/** Opens every screen of a feature with its sample, whatever the service responds. One file a feature calls this. */
+export function checkRoutes(feature: string) {
+  const samples = samplesOf(feature)
+
+  test('every screen has a sample', () => {
+    const built = screenFiles
+      .filter(path => path.includes(`/lq_oa/${feature}/`))
+      .map(path => path.slice(path.lastIndexOf('/') + 1, -'.tsx'.length))
+      .filter(isRoute)
+    expect(Object.keys(samples).sort()).toEqual(built.sort())
+  })
+
+  for (const [route, sample] of Object.entries(samples)) {
+    let hasRequests = true
+    for (const [condition, change] of Object.entries(conditions))
+      test(`${route} stands with ${condition}`, async ({ skip }) => {
+        if (!hasRequests) skip('it sends no request when it opens')
+        const answers: Record<string, (call: Call) => Answer | Error> = {}
+        const as = sample.as === 'none' ? undefined : (sample.as ?? 'staff')
+        const app = await startApp({ as, home: route === 'ReadInitRoutePage', answers })
+        await app.answered()
+        const before = app.calls.length
+        answers['*'] = call => change(app.office.answer(call))
+        await open(app, route as RouteName, sample.params)
+
+        expect(app.shows('抱歉，程序发生未知错误，'), 'the error page').toBe(false)
+        expect(app.texts().filter(text => /undefined|null|NaN|Invalid Date|\[object /.test(text))).toEqual([])
+        hasRequests = app.calls.length > before
+      })
+  }
+}
+
+async function open(app: App, route: RouteName, params?: object) {
+  // Some screens send their first request a moment after they open.
+  const { BasePage } = await import('../../app/lq_oa/components/page/BasePage')
+  const { later } = BasePage.prototype
+  const hurried = vi.spyOn(BasePage.prototype, 'later').mockImplementation(function (this: unknown, ms, run) {
+    return later.call(this, ms < 1000 ? 0 : ms, run)
+  })
+  // jsdom loads neither images nor web pages.
+  const images = vi.spyOn(HTMLImageElement.prototype, 'src', 'set').mockImplementation(function (
+    this: HTMLImageElement,
+  ) {
+    queueMicrotask(() => this.dispatchEvent(new Event('load')))
+  })
+  onTestFinished(() => {
+    hurried.mockRestore()
+    images.mockRestore()
+  })
+
+  ;(app.push as (name: string, params?: object) => void)(route, params)
+  await app.isOn(route)
+  await app.answered()
+  // An empty page would pass every check.
+  await app.until(
+    () => app.texts().length > 0 || visible().some(element => element.hasAttribute('aria-label')),
+    'the screen',
+  )
+  await app.answered()
+  for (const frame of document.querySelectorAll('iframe')) frame.dispatchEvent(new Event('load'))
+  await app.until(
+    () => !visible().some(element => element.getAttribute('aria-label') === '加载中'),
+    'the loading overlay to go',
+  )
+}
