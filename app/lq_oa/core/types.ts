@@ -47,6 +47,7 @@ export interface LeaveBalance {
   usedBalance?: number
   description?: string
   balanceAllowed?: unknown
+  enableLeaveBalance?: unknown
   balanceGrantingMethod?: unknown
   accountingMethod?: unknown
   applicationTimeLimitJson?: { name: string }

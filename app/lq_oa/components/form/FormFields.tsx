@@ -9,7 +9,8 @@ import { FieldRow, fieldText, placeholderColor } from './FieldRow'
 
 /**
  * The fields of forms that the service defines. Each shows the value of its record when it is created and from then on
- * writes into that record, from which the form takes all values when it is sent.
+ * writes into that record, from which the form takes all values when it is sent:
+ * `<FormTextInput dataDic={field} />`.
  */
 export interface FormFieldRecord {
   controlValue?: { title?: string; isMust?: unknown; hintText?: string; optionSetStr?: string } | null
@@ -27,27 +28,33 @@ const frameOf = ({ controlValue }: FormFieldRecord, placeholder: string) => ({
 
 interface FormTextInputProps {
   dataDic?: FormFieldRecord
-  /** A numeric field tells 0 for what is no number above it. */
+  /** A numeric field reports 0 for anything but a positive number. */
   callback?(text: string | 0): void
   keyboardType?: KeyboardTypeOptions
   bgstyle?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<ViewStyle>
 }
 
+interface OnlineItem {
+  planName?: string
+  describe?: string
+  formsSet?: FormFieldRecord[]
+}
+
 export class FormTextInput extends Component<FormTextInputProps, { text: string }> {
-  // A phone shows nothing for what is no text.
+  // A phone's input shows nothing for a number.
   override state = { text: String(this.props.dataDic?.value ?? '') }
-  private listening?: Subscription
+  private subscription?: Subscription
 
   override componentDidMount() {
-    this.listening = listen(refreshEvents.online_list_data, this.takeOnlineItem)
+    this.subscription = listen(refreshEvents.online_list_data, this.takeOnlineItem)
   }
 
   override componentWillUnmount() {
-    this.listening?.remove()
+    this.subscription?.remove()
   }
 
-  /** A form opened for something that goes live names it in this field. */
+  /** A go-live form is prefilled with its plan's name and description. */
   private takeOnlineItem = ({ planName, describe }: { planName?: string; describe?: string } = {}) => {
     if (!this.props.dataDic?.controlValue?.title?.includes('上线清单功能')) return
     this.take((planName ?? '') + (describe ? `\n${describe}` : ''))
@@ -87,7 +94,7 @@ interface FormSelectFieldProps<O> {
   dataDic?: FormFieldRecord
   /** The options; without them those of the record count. */
   dataList?: O[]
-  /** What to say when there are none. */
+  /** The notice shown when there are none. */
   tip?: string
   callback?(option: O): void
 }
@@ -111,7 +118,7 @@ export class FormSelectField<O extends SelectOption = SelectOption> extends Comp
   static getDerivedStateFromProps = ({ dataList }: FormSelectFieldProps<SelectOption>) =>
     dataList?.length ? { options: dataList } : null
 
-  private shut = () => this.setState({ isOpen: false })
+  private close = () => this.setState({ isOpen: false })
 
   private take = (option: O) => {
     const { dataDic, callback } = this.props
@@ -129,9 +136,9 @@ export class FormSelectField<O extends SelectOption = SelectOption> extends Comp
         <FieldRow {...frameOf(dataDic, '请选择')} value={text} onPress={() => this.setState({ isOpen: true })} />
         {isOpen &&
           (options.length ? (
-            <SelectOptionSheet dataList={options} callback={this.take} cancle={this.shut} />
+            <SelectOptionSheet dataList={options} callback={this.take} cancle={this.close} />
           ) : (
-            <NoticeDialog modal text={tip || '当前选项数据不存在，请联系管理员处理！'} callback={this.shut} />
+            <NoticeDialog modal text={tip || '当前选项数据不存在，请联系管理员处理！'} callback={this.close} />
           ))}
       </>
     )
@@ -181,7 +188,7 @@ interface FormDateFieldProps {
   mutil?: boolean
   /** "date" leaves the time out. */
   mode?: string
-  /** What lets choose the date, unless the usual dialog does. */
+  /** Another date dialog than the usual one. */
   Dialog?: ComponentType<DatePickerProps>
   callback?(start: string, end: string): void
   style?: StyleProp<ViewStyle>

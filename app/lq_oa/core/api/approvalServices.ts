@@ -1,6 +1,6 @@
 import { GlobalCache } from '../globalCache'
 import type { LeaveBalance } from '../types'
-import { type Asker, ask } from './ask'
+import { type Ask, type Asker, ask } from './ask'
 import type { Url } from './urls'
 
 /** Times in minutes. */
@@ -18,10 +18,12 @@ export interface DefaultHours {
 }
 
 type Answer<T> = (data?: T) => void
+/** What a caller adds to a request, to show an overlay or to learn of a failure. */
+export type How = Pick<Ask, 'kind' | 'overlay' | 'onFail' | 'onNetworkError'>
 
 /** `callback` comes with every success, with nothing where the service has nothing. A refusal is shown as a toast. */
-const query = <T>(url: Url, get: boolean, body: object, callback: Answer<T>, page?: Asker) =>
-  ask<T>(page ?? null, { url, get, body, overlay: false, onSuccess: data => callback(data || undefined) })
+const query = <T>(url: Url, get: boolean, body: object, callback: Answer<T>, page?: Asker, how?: How) =>
+  ask<T>(page ?? null, { url, get, body, overlay: false, ...how, onSuccess: data => callback(data || undefined) })
 
 /**
  * What forms ask about leave and working time; all durations are minutes. While somebody picks times, responses can
@@ -52,9 +54,14 @@ export const approvalServices = {
   getMonthOvertime: (leaveType: number | string, StartTime: string, callback: Answer<LeaveTime>, page?: Asker) =>
     query('monthOvertime', true, { leaveType: String(leaveType), StartTime }, callback, page),
 
-  getworkinghours: (startTime: string, endTime: string, callback: Answer<number>, page?: Asker) =>
-    query('getworkinghours', true, { startTime, endTime }, callback, page),
+  getworkinghours: (startTime: string, endTime: string, callback: Answer<number>, page?: Asker, how?: How) =>
+    query('getworkinghours', true, { startTime, endTime }, callback, page, how),
 
-  GetlanqueDefaultHours: (startTime: string, endTime: string, callback: Answer<DefaultHours>, page?: Asker) =>
-    query('GetlanqueDefaultHours', true, { startTime, endTime }, callback, page),
+  GetlanqueDefaultHours: (
+    startTime: string,
+    endTime: string,
+    callback: Answer<DefaultHours>,
+    page?: Asker,
+    how?: How,
+  ) => query('GetlanqueDefaultHours', true, { startTime, endTime }, callback, page, how),
 }
