@@ -55,6 +55,7 @@ const DemandAssignInsert: Inserts = ({ assignees, endDate }, put) => [
         />
         {assignees.length > 0 && (
           <SamePeriod
+            hasPriorityColors
             startTime={dayjs().format('YYYY-MM-DD')}
             endTime={endDate}
             userIds={assignees.map(({ id }) => id)}

@@ -1,4 +1,11 @@
 import type { Screens } from '../core/navigation/routes'
+import AddDemandPlanPage from './orders/AddDemandPlanPage'
+import ReassignmentPage from './orders/ReassignmentPage'
+import WorkOrderDetailPage from './orders/WorkOrderDetailPage'
+import WorkOrderManagementPage from './orders/WorkOrderManagementPage'
+import MyDemandListPage from './own/MyDemandListPage'
+import DemandDetailPage from './pool/DemandDetailPage'
+import DemandPoolMainListPage from './pool/DemandPoolMainListPage'
 import type { ActionParams, EditParams, Id, WorkOrder } from './shared/records'
 
 declare module '../core/navigation/routes' {
@@ -34,4 +41,12 @@ declare module '../core/navigation/routes' {
   }
 }
 
-export const demandScreens: Screens = {}
+export const demandScreens: Screens = {
+  DemandPoolMainListPage: () => DemandPoolMainListPage,
+  DemandDetailPage: () => DemandDetailPage,
+  WorkOrderManagementPage: () => WorkOrderManagementPage,
+  ReassignmentPage: () => ReassignmentPage,
+  WorkOrderDetailPage: () => WorkOrderDetailPage,
+  AddDemandPlanPage: () => AddDemandPlanPage,
+  MyDemandListPage: () => MyDemandListPage,
+}

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { ask } from '../../core/api/ask'
+import { type Asker, ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dateText } from '../../core/text/formats'
@@ -9,11 +9,19 @@ import { BasePage } from '../page/BasePage'
 const { getW, getF, getSmallDP } = screenMetrics
 
 interface SamePeriodProps {
-  /** Days as "2024-05-06"; nothing is asked before both are there. */
+  /** Days as "2024-05-06"; nothing is requested until both are set. */
   startTime?: string
   endTime?: string
   /** Only the plans of these people. */
   userIds?: (string | number)[]
+  /** Leaves out the column "用户". */
+  hasNoUser?: boolean
+  /** Each priority in its own colour instead of all in red. */
+  hasPriorityColors?: boolean
+  /** The page that shows its overlay meanwhile; none does by default. */
+  page?: Asker
+  /** A new value requests the same period again. */
+  round?: number
 }
 
 interface SameTimeDemandPlan {
@@ -28,12 +36,12 @@ const heads = ['用户', '开始时间', '结束时间', '需求名称', '优先
 const day = (text?: string) => dateText('YYYY-MM-DD', text)
 
 /**
- * What is planned already in a period, so that somebody who plans more sees the load; nothing where there is none:
+ * The plans already due in a period, so that the user sees the workload; renders nothing without any:
  * `<SamePeriod startTime={start} endTime={end} />`.
  */
 export class SamePeriod extends BasePage<never, { plans: SameTimeDemandPlan[] }, SamePeriodProps> {
   override state = { plans: [] as SameTimeDemandPlan[] }
-  private asked = ''
+  private lastRequest = ''
 
   override componentDidMount() {
     super.componentDidMount()
@@ -44,26 +52,27 @@ export class SamePeriod extends BasePage<never, { plans: SameTimeDemandPlan[] },
     this.reload()
   }
 
-  /** The rows of another question must not stand under this one's heading. */
+  /** The rows of an earlier request must not show under the new period. */
   override reload() {
-    const { startTime, endTime, userIds } = this.props
+    const { startTime, endTime, userIds, page, round } = this.props
     const body = { startTime, endTime, userIds }
-    const question = startTime && endTime ? JSON.stringify(body) : ''
-    if (question === this.asked) return
-    this.asked = question
+    const request = startTime && endTime ? JSON.stringify([body, round]) : ''
+    if (request === this.lastRequest) return
+    this.lastRequest = request
     this.setState({ plans: [] })
-    if (!question) return
-    ask<SameTimeDemandPlan[]>(this, {
+    if (!request) return
+    ask<SameTimeDemandPlan[]>(page ?? this, {
       url: 'CheckDemandPlanTime',
       body,
-      overlay: false,
-      onSuccess: plans => this.asked === question && this.setState({ plans: Array.isArray(plans) ? plans : [] }),
+      overlay: page ? undefined : false,
+      onSuccess: plans => this.lastRequest === request && this.setState({ plans: Array.isArray(plans) ? plans : [] }),
     })
   }
 
   override render() {
     const { plans } = this.state
-    const { startTime, endTime } = this.props
+    const { startTime, endTime, hasNoUser, hasPriorityColors } = this.props
+    const firstColumn = hasNoUser ? 1 : 0
     if (!plans.length) return null
     return (
       <View style={styles.table}>
@@ -73,7 +82,7 @@ export class SamePeriod extends BasePage<never, { plans: SameTimeDemandPlan[] },
           个需求需处理:
         </Text>
         <View style={[styles.row, styles.head]}>
-          {heads.map(head => (
+          {heads.slice(firstColumn).map(head => (
             <Text key={head} style={styles.cell}>
               {head}
             </Text>
@@ -81,12 +90,14 @@ export class SamePeriod extends BasePage<never, { plans: SameTimeDemandPlan[] },
         </View>
         {plans.map(({ realName, startTime, endTime, planName, priority }, i) => (
           <View key={i} style={styles.row}>
-            {[realName, day(startTime), day(endTime), planName].map((text, column) => (
+            {[realName, day(startTime), day(endTime), planName].slice(firstColumn).map((text, column) => (
               <Text key={column} style={styles.cell}>
                 {text}
               </Text>
             ))}
-            <Text style={[styles.cell, { color: priorityColor(priority) }]}>{priority}</Text>
+            <Text style={[styles.cell, hasPriorityColors ? { color: priorityColor(priority) } : styles.count]}>
+              {priority}
+            </Text>
           </View>
         ))}
       </View>

@@ -196,7 +196,7 @@ const isMe = (id?: string | number) => id !== undefined && String(id) === String
 
 /** Whether the user may add plans to a work order. */
 export const isAddPlan = ({ userNameIdList, orderType, submitUserId }: WorkOrderPeople): boolean =>
-  !!userNameIdList?.some(({ id }) => isMe(id)) || (orderType !== 1 && isMe(submitUserId))
+  !!userNameIdList?.some(({ id }) => isMe(id)) || (Number(orderType) !== 1 && isMe(submitUserId))
 
 export const isType = ({ userNameIdList }: WorkOrderPeople): number =>
   userNameIdList?.find(({ id }) => isMe(id))?.userType ?? -1

@@ -71,7 +71,7 @@ export function demandFilterRows(statusWords: string[], codeOf: CodeOf): SideFil
   ]
 }
 
-export const idOf = (person: '' | { id: string }) => person && person.id
+export const idOf = (person: '' | { id: string }) => (person ? person.id : '')
 
 /**
  * The demand filter as a list sends it. The pool and project management share it but number their statuses differently,

@@ -1,0 +1,36 @@
+import type { Rows } from '../../components/form/FormRows'
+import { assignManId } from '../../core/text/formats'
+import type { PickedUser } from '../../core/types'
+import { type Reassignment, ReassignmentForm } from '../shared/ReassignmentForm'
+
+interface Values {
+  ReassignmentManList: PickedUser[]
+}
+
+/** Hands a demand order on. Its present persons in charge are not filled in. */
+export default class ReassignmentPage extends ReassignmentForm<'ReassignmentPage', Values> {
+  override initialValues(): Values {
+    return { ReassignmentManList: [] }
+  }
+
+  override peopleRows(): Rows<Values> {
+    return [
+      {
+        as: 'people',
+        field: 'ReassignmentManList',
+        label: '改派给',
+        section: true,
+        many: true,
+        channel: 'ReassignmentMan',
+      },
+    ]
+  }
+
+  override request({ ReassignmentManList }: Values): Reassignment {
+    return {
+      url: 'DemandOrderSend',
+      check: [[!ReassignmentManList.length, '请选择改派人']],
+      people: { userId: assignManId(ReassignmentManList) },
+    }
+  }
+}

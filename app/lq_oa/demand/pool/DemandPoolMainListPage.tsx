@@ -1,0 +1,47 @@
+import { isDemandData, resetDemandData } from '../../core/navigation/redirects'
+import { type ListFilter, productChooser } from '../shared/FilterListPage'
+import { demandFilterQuery } from '../shared/filters'
+import { type PlanList, PlanListPage } from '../shared/PlanListPage'
+import { DemandPoolStatus } from '../shared/records'
+import { DemandPoolPlanItem } from './DemandPoolPlanItem'
+import { DemandScreeningView } from './DemandScreeningView'
+
+/** The fields of the counters response with their labels, page by page. */
+const DemandPoolStatistics: PlanList['counters'] = [
+  {
+    change: '需求时间变更',
+    developmentChange: '开发时间变更',
+    overdue: '需求已逾期',
+    developmentOverdue: '开发已逾期',
+    waiting: '待规划',
+  },
+  { start: '待开始', demand: '需求中', scheduling: '待排期', stayDevelopment: '待开发', development: '研发中' },
+  { completed: '已完成' },
+]
+
+const codes: Record<string, number | undefined> = DemandPoolStatus
+
+/** The company's demands, or those of one application. The pool only looks: nothing is changed from here. */
+export default class DemandPoolMainListPage extends PlanListPage<'DemandPoolMainListPage'> {
+  private product = productChooser('全部需求', { by: 'wheel' })
+  override choosers = [this.product]
+  override filter: ListFilter = {
+    isSet: isDemandData,
+    renderPanel: props => <DemandScreeningView productId={this.product.chosen.id} {...props} />,
+    onDismiss: resetDemandData,
+  }
+
+  override plans(): PlanList {
+    return {
+      url: 'DemandPlanList',
+      countersUrl: 'StatisticalOverview',
+      counters: DemandPoolStatistics,
+      query: () => ({ productId: this.product.chosen.id, ...demandFilterQuery(word => codes[word]) }),
+      renderRow: plan => <DemandPoolPlanItem itemDic={plan} />,
+    }
+  }
+
+  override renderHeader() {
+    return this.bar(this.params.moduleName || '需求列表')
+  }
+}

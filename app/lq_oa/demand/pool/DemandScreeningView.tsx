@@ -1,0 +1,12 @@
+import { resetDemandData } from '../../core/navigation/redirects'
+import { statusValue } from '../../core/text/statuses'
+import { demandFilterRows } from '../shared/filters'
+import { DemandPoolStatus } from '../shared/records'
+import { type ScreeningProps, SideFilterPanel } from '../shared/SideFilterPanel'
+
+const rows = demandFilterRows(Object.keys(DemandPoolStatus), statusValue)
+
+/** The pool's filter. It leaves alone the copy that project management stores on the device. */
+export const DemandScreeningView = (props: ScreeningProps) => (
+  <SideFilterPanel look="pool" rows={rows} onReset={resetDemandData} {...props} />
+)

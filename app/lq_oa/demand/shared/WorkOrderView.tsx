@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { dateText, isAddPlan } from '../../core/text/formats'
+import { DetailSection, DetailView, Fact, HtmlRow } from './detailParts'
+import type { DemandPlan, WorkOrder } from './records'
+
+interface WorkOrderViewProps {
+  order: WorkOrder
+  /** The names of those in charge, by their labels. */
+  leads: Record<string, string | undefined>
+  noteLabel: string
+  plansTitle: string
+  renderPlan(plan: DemandPlan): ReactNode
+  /** "新增", which only those see who may work on the order. */
+  onAdd(): void
+}
+
+/** A demand order or task order with its assignment and its plans. */
+export const WorkOrderView = ({ order, leads, noteLabel, plansTitle, renderPlan, onAdd }: WorkOrderViewProps) => (
+  <DetailView
+    title={order.title}
+    files={order.attachFiles}
+    texts={
+      <>
+        <HtmlRow label="需求内容:" title="需求内容" html={order.content} />
+        <HtmlRow label="需求背景:" title="需求背景" html={order.background} />
+      </>
+    }
+  >
+    <DetailSection title="指派信息">
+      {Object.entries(leads).map(([label, names]) => (
+        <Fact key={label} label={label} value={names} />
+      ))}
+      <Fact label="计划完成时间：" value={dateText('YYYY-MM-DD', order.planTime)} />
+      <Fact label={noteLabel} value={order.approvalDesc} />
+    </DetailSection>
+    <DetailSection title={plansTitle} link={isAddPlan(order) && { text: '新增', onPress: onAdd }} />
+    {order.demandPlanDetails?.map(renderPlan)}
+  </DetailView>
+)

@@ -1,0 +1,65 @@
+import type { Rows } from '../../components/form/FormRows'
+import { GlobalCache } from '../../core/globalCache'
+import { choices, entriesOf } from '../../core/host/pick'
+import type { Named, PickedUser } from '../../core/types'
+import { noPlan, OrderPlanForm, type OrderPlanValues } from '../../demand/shared/OrderPlanForm'
+import { priorities } from '../../demand/shared/records'
+
+interface Values extends OrderPlanValues {
+  owners: PickedUser[]
+}
+
+/** A new task plan under a task order. Its product is that of the order's demand and can't be changed. */
+export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPlanPage', Values> {
+  private productAllList: Named[] = []
+
+  override initialValues(): Values {
+    const { userId: id, realName: name = '' } = GlobalCache.userInfo ?? {}
+    return { ...noPlan, owners: id ? [{ id, name }] : [] }
+  }
+
+  override reload() {
+    entriesOf(this, choices.product, {}, products => {
+      this.productAllList = products as Named[]
+    })
+  }
+
+  /** The demand may name its product without an id; an id that it does carry also holds when the list didn't load. */
+  override productId() {
+    const { productId, productName } = this.params.dataDetail?.parentDemondPlan ?? {}
+    if (!productName) return undefined
+    const namesakes = this.productAllList.filter(({ name }) => name === productName)
+    return (namesakes.find(({ id }) => id === productId) ?? namesakes[0])?.id ?? productId
+  }
+
+  override extraFields() {
+    return { userId: this.values.owners.map(({ id }) => id).join(',') }
+  }
+
+  override title() {
+    return '新增任务计划'
+  }
+
+  override rows(): Rows<Values> {
+    return [
+      { as: 'text', field: 'demandName', label: '任务名称', required: true, lines: true },
+      {
+        as: 'info',
+        label: '所属产品',
+        value: this.params.dataDetail?.parentDemondPlan?.productName,
+        placeholder: '请选择',
+      },
+      {
+        as: 'range',
+        field: 'startDate',
+        to: 'endDate',
+        label: '计划时间',
+        placeholder: '请选择计划时间',
+        onChange: this.onDates,
+      },
+      this.samePeriodRow(),
+      { as: 'choice', field: 'priority', label: '优先级', placeholder: '请选择优先级', from: { list: priorities } },
+      { as: 'people', field: 'owners', label: '负责人', placeholder: '请选择负责人', many: true },
+    ]
+  }
+}
