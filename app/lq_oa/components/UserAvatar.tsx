@@ -25,23 +25,33 @@ interface UserAvatarProps {
   letters?: string
   /** Shows while the photo loads. */
   defaultSource?: ImageProps['defaultSource']
+  /** The diameter in design points. With it the disc has no margin and the main colour. */
+  size?: number
+  color?: string
   viewStyle?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
 }
 
 /**
- * A person's photo, or the first character of the name on a disc: `<UserAvatar userName={name} headLoGo={photo} />`.
+ * A person's photo, or the first character of the name on a disc: `<UserAvatar userName={name} headLoGo={photo} size={40} />`.
  * A photo that can't be loaded counts as none. Without a name it is the signed-in user; somebody who is named never gets
  * the user's photo.
  */
 export function UserAvatar(props: UserAvatarProps) {
-  const { defaultSource = images.tpzwt() as ImageProps['defaultSource'], viewStyle, textStyle } = props
+  const {
+    defaultSource = images.tpzwt() as ImageProps['defaultSource'],
+    size,
+    color = size ? colors.main : '#3ec0ab',
+    viewStyle,
+    textStyle,
+  } = props
+  const sized = !!size && { width: getW(size), height: getW(size), borderRadius: getW(size) / 2, marginLeft: 0 }
   const { realName, headLoGo } = 'userName' in props ? { realName: props.userName } : (GlobalCache.userInfo ?? {})
   const photo = props.headLoGo || headLoGo
   const [lost, setLost] = useState('')
   if (photo && photo !== lost)
     return (
-      <View style={[styles.disc, viewStyle]}>
+      <View style={[styles.disc, sized, viewStyle]}>
         <Image
           source={{ uri: photo }}
           defaultSource={defaultSource}
@@ -51,8 +61,12 @@ export function UserAvatar(props: UserAvatarProps) {
       </View>
     )
   return (
-    <View style={[styles.disc, styles.ground, viewStyle]}>
-      <Text style={[styles.letter, textStyle]}>{props.letters ?? getFirstName(realName ?? '')}</Text>
+    <View style={[styles.disc, sized, { backgroundColor: color }, viewStyle]}>
+      <Text
+        style={[styles.letter, !!size && { fontSize: getF(Math.round(size * (size > 24 ? 0.4 : 0.5))) }, textStyle]}
+      >
+        {props.letters ?? getFirstName(realName ?? '')}
+      </Text>
     </View>
   )
 }
@@ -67,7 +81,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  ground: { backgroundColor: '#3ec0ab' },
   photo: { width: '100%', height: '100%' },
   letter: { color: colors.white, fontSize: getF(10) },
 })

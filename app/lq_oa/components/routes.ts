@@ -1,4 +1,5 @@
 import type { Screens } from '../core/navigation/routes'
+import Ev_htmlPage from './screens/Ev_htmlPage'
 import ImageShow from './screens/ImageShow'
 import QRCodePage from './screens/QRCodePage'
 import WebViewPage from './screens/WebViewPage'
@@ -17,4 +18,5 @@ export const sharedScreens: Screens = {
   WebViewPage: () => WebViewPage,
   ImageShow: () => ImageShow,
   QRCodePage: () => QRCodePage,
+  Ev_htmlPage: () => Ev_htmlPage,
 }

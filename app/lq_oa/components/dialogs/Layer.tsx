@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native'
 import { Component, type ContextType, type ReactNode } from 'react'
-import { Animated, Keyboard, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Animated, Keyboard, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { onBackButton } from '../../../device/backButton'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -24,6 +24,9 @@ interface LayerProps {
   onAway?(): void
   /** The phone's back button; without it the press is dead. */
   onBack?(): void
+  /** Places the dimmed area and the content where they don't reach from edge to edge. */
+  dimStyle?: StyleProp<ViewStyle>
+  contentStyle?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
@@ -90,11 +93,11 @@ export class Layer extends Component<LayerProps> {
   }
 
   private draw(isHidden = false) {
-    const { edge, dim, onAway, children } = this.props
+    const { edge, dim, onAway, dimStyle, contentStyle, children } = this.props
     return (
       <View style={[StyleSheet.absoluteFill, styles.layer, places[edge], isHidden && { display: 'none' }]}>
         <Animated.View
-          style={[StyleSheet.absoluteFill, styles.ground, { opacity: Animated.multiply(this.shown, dim) }]}
+          style={[StyleSheet.absoluteFill, styles.ground, dimStyle, { opacity: Animated.multiply(this.shown, dim) }]}
         />
         <Pressable
           style={StyleSheet.absoluteFill}
@@ -102,7 +105,7 @@ export class Layer extends Component<LayerProps> {
           aria-hidden
           onPress={onAway && (() => this.slideAway(onAway))}
         />
-        <Animated.View aria-modal style={[{ transform: this.path() }, sides[edge]]}>
+        <Animated.View aria-modal style={[{ transform: this.path() }, sides[edge], contentStyle]}>
           {children}
         </Animated.View>
       </View>

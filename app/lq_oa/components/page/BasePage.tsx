@@ -11,6 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { onBackButton } from '../../../device/backButton'
 import { onForeground } from '../../../device/foreground'
 import type { Confirmation, Saver } from '../../core/api/save'
 import { colors } from '../../core/colors'
@@ -35,6 +36,7 @@ import { ConfirmDialog, SimpleConfirmDialog } from '../dialogs/dialogs'
 import { MediaPickerDialog } from '../files/MediaPickerDialog'
 import { GradientButton } from '../GradientButton'
 import { EmptyView } from './EmptyView'
+import { HeaderButton, type HeaderButtonProps } from './HeaderButton'
 import { LoadingView } from './LoadingView'
 import { PageHeader, type PageHeaderProps } from './PageHeader'
 
@@ -42,6 +44,13 @@ const { getW, getF } = screenMetrics
 
 type Style = StyleProp<ViewStyle>
 type Params<R> = R extends keyof RouteParams ? Partial<RouteParams[R]> : Record<string, never>
+
+interface BarOptions extends PageHeaderProps {
+  white?: boolean
+  /** A text or image button at the right; `right` takes anything else. */
+  button?: HeaderButtonProps | false | null
+  right?: ReactNode
+}
 
 export interface ScreenProps {
   route?: { key: string; name: string; params?: object }
@@ -106,6 +115,8 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   paramsChanged?(params: Params<R>): void
   /** Something stands here that isn't sent yet: a push notice then leaves the screen open. */
   holdsInput?(): boolean
+  /** Android's back key, while this screen is on top and no layer takes it. True keeps the screen open. */
+  onBackKey?(): boolean
 
   // The life of a screen. A screen with steps of its own runs these first.
 
@@ -114,6 +125,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     // What stands on the page is there first, and a list has asked its first question by now.
     if (this.isStale) this.forceUpdate()
     if (this.holdsInput) this.listenings.push(guardInput(() => (this.holdsInput?.() ? this.key : undefined)))
+    if (this.onBackKey) this.listenings.push({ remove: onBackButton(() => this.isOnTop() && !!this.onBackKey?.()) })
     this.listenings.push(
       Keyboard.addListener('keyboardWillShow', event => this._keyboardWillShow(event)),
       Keyboard.addListener('keyboardWillHide', () => this._keyboardWillHide()),
@@ -220,12 +232,12 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   }
 
   /** The title bar whose arrow leaves: blue, or white with dark words. Takes what `PageHeader` takes, too. */
-  bar(title: string, { white, right, ...more }: { white?: boolean; right?: ReactNode } & PageHeaderProps = {}) {
+  bar(title: string, { white, button, right, ...more }: BarOptions = {}) {
     return (
       <PageHeader
         title={title}
         onBack={() => this.leave()}
-        renderRight={() => right}
+        renderRight={() => (button ? <HeaderButton color={white ? colors.main : colors.white} {...button} /> : right)}
         {...(white && { textColor: colors.title, viewStyle: styles.whiteBar, backStyle: styles.blackArrow })}
         {...more}
       />

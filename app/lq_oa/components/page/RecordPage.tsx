@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react'
+import { PullDown } from '../../../device/PullDown'
 import { type Ask, ask } from '../../core/api/ask'
 import type { AppEvent } from '../../core/events'
 import type { RouteName } from '../../core/navigation/routes'
-import { BasePage } from './BasePage'
+import { BasePage, type ScreenProps } from './BasePage'
+
+const requestKey = (request?: Pick<Ask, 'url' | 'body'>) => request && JSON.stringify([request.url, request.body])
 
 /**
  * A screen that shows one record, and nothing before it is there:
@@ -11,13 +14,20 @@ import { BasePage } from './BasePage'
  *       source() { return { url: 'KNoticeDetailPath', body: { id: this.params.id } } }
  *       renderRecord(notice: Notice) { return <Text>{notice.title}</Text> }
  *     }
+ *
+ * As a tab page it takes props instead of params, and starts anew when they name another record.
  */
 export abstract class RecordPage<R extends RouteName, T, S = object, P = object> extends BasePage<R, S, P> {
   record?: T
   /** Events after which the record loads again. */
   reloadOn: AppEvent[] = []
 
-  abstract source(): Ask<T>
+  private isPulled = false
+  /** The path and body of the last request. */
+  private requested?: string
+
+  /** The request, from params or props; none while they name no record. */
+  abstract source(): Ask<T> | undefined
   abstract renderRecord(record: T): ReactNode
 
   override componentDidMount() {
@@ -26,10 +36,29 @@ export abstract class RecordPage<R extends RouteName, T, S = object, P = object>
     this.reload()
   }
 
+  override componentDidUpdate(before: Readonly<P & ScreenProps>) {
+    super.componentDidUpdate(before)
+    if (before !== this.props && this.requested !== requestKey(this.source())) this.paramsChanged()
+  }
+
+  /** Reloads on a pull-down: `<ScrollView refreshControl={this.pullDown()}>`. */
+  pullDown() {
+    const onRefresh = () => {
+      // The spinner shows only where no overlay does.
+      this.isPulled = this.source()?.overlay === false
+      this.reload()
+      this.forceUpdate()
+    }
+    return <PullDown refreshing={this.isPulled} onRefresh={onRefresh} />
+  }
+
   /** A reload that fails keeps the record. */
-  override reload() {
-    const { onSuccess, ...source } = this.source()
+  override reload(): void {
+    const request = this.source()
+    this.requested = requestKey(request)
     this.hideNetWorkError()
+    if (!request) return void this.requests.delete('record')
+    const { onSuccess, onSettled, ...source } = request
     ask<T>(this, {
       overlay: this.record ? undefined : 'white',
       ...source,
@@ -37,6 +66,10 @@ export abstract class RecordPage<R extends RouteName, T, S = object, P = object>
       onSuccess: (record, answer) => {
         if (record) this.record = record
         onSuccess?.(record, answer)
+      },
+      onSettled: () => {
+        this.isPulled = false
+        onSettled?.()
         this.forceUpdate()
       },
     })
@@ -46,6 +79,7 @@ export abstract class RecordPage<R extends RouteName, T, S = object, P = object>
   override paramsChanged() {
     this.record = undefined
     this.reload()
+    this.forceUpdate()
   }
 
   override renderContent() {

@@ -17,7 +17,12 @@ export function offsetOf(index: number, widths: number[], screenWidth: number) {
 }
 
 interface ScrollTabBarProps {
-  data: { typeName?: string }[]
+  data: { typeName?: string | null; name?: string | null }[]
+  labelField?: 'typeName' | 'name'
+  /** The event's payload is `{ position, needCallback }` instead of an index. */
+  followsPosition?: boolean
+  /** Less space around the labels. */
+  compact?: boolean
   /** A tab was pressed. */
   selectCallback?(index: number): void
 }
@@ -33,46 +38,60 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
   private listening?: Subscription
 
   override componentDidMount() {
-    this.listening = listen(refreshEvents.refresh_tab_selected, payload => this.heard(payload))
+    this.listening = listen(refreshEvents.refresh_tab_selected, payload => this.follow(payload))
   }
 
   override componentWillUnmount() {
     this.listening?.remove()
   }
 
-  /** Other strips are told by records under the same event; those name no tab here. */
-  protected heard(payload: unknown) {
-    if (typeof payload === 'number') this.selectTab(payload, false)
+  /** Strips of both kinds share the event; each ignores the other kind's payload. */
+  private follow(payload: unknown) {
+    const { position, needCallback = false } = (
+      this.props.followsPosition ? Object(payload) : { position: payload }
+    ) as { position?: unknown; needCallback?: boolean }
+    if (typeof position === 'number' && this.scrollToTab(position)) this.select(position, needCallback)
   }
 
-  protected selectTab(index: number, isPress: boolean) {
+  /** False while the tabs aren't laid out. */
+  private scrollToTab(index: number) {
     const tab = this.spaceTabViewWidthList[index]
-    if (!tab || !this.props.data[index]) return
+    if (!tab || !this.props.data[index]) return false
     const widths = this.props.data.map((_tab, i) => this.spaceTabViewWidthList[i]?.width)
     const x = offsetOf(index, widths, screenMetrics.swidth)
-    if (Number.isNaN(x)) return
+    if (Number.isNaN(x)) return false
     this.strip.current?.scrollTo({ x, y: tab.y, animated: true })
+    return true
+  }
+
+  private select(index: number, needCallback: boolean) {
     this.setState({ selectIndex: index })
-    if (isPress) this.props.selectCallback?.(index)
+    if (needCallback) this.props.selectCallback?.(index)
+  }
+
+  selectTab(index: number, needCallback: boolean) {
+    this.scrollToTab(index)
+    this.select(index, needCallback)
   }
 
   override render() {
+    const { labelField = 'typeName', compact } = this.props
     const { selectIndex } = this.state
     return (
       <ScrollView ref={this.strip} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
-        {this.props.data.map(({ typeName }, i) => (
+        {this.props.data.map((tab, i) => (
           <Tap
             key={i}
             role="tab"
             aria-selected={i === selectIndex}
-            style={styles.tab}
+            style={[styles.tab, compact && styles.compact]}
             onPress={() => this.selectTab(i, true)}
             onLayout={({ nativeEvent }) => {
               this.spaceTabViewWidthList[i] = nativeEvent.layout
             }}
           >
             <Text numberOfLines={1} style={[styles.text, i === selectIndex && styles.chosen]}>
-              {typeName}
+              {tab[labelField]}
             </Text>
             <View style={[styles.line, i === selectIndex && styles.chosenLine]} />
           </Tap>
@@ -85,6 +104,7 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
 const styles = StyleSheet.create({
   strip: { width: screenMetrics.swidth, flexGrow: 0, backgroundColor: colors.white },
   tab: { padding: getW(15), alignItems: 'center' },
+  compact: { paddingHorizontal: getW(10) },
   text: { fontSize: getF(13), color: colors.text },
   chosen: { color: colors.main, fontWeight: 'bold' },
   line: { position: 'absolute', bottom: 0, width: getW(25), height: getW(2), backgroundColor: colors.white },

@@ -8,6 +8,11 @@ import { PageHeader } from '../page/PageHeader'
 export default class ImageShow extends BasePage<'ImageShow'> {
   private image = this.params.images?.[0]
 
+  // A browser loads the image again whenever one of these callbacks changes.
+  private started = () => this.showLoading()
+  private ended = () => this.hideLoading()
+  private failed = () => this.showToast('图片加载失败')
+
   override renderHeader() {
     return <PageHeader title="预览" viewStyle={styles.black} onBack={() => this.leave()} />
   }
@@ -22,9 +27,9 @@ export default class ImageShow extends BasePage<'ImageShow'> {
               style={styles.body}
               resizeMode="contain"
               aria-label="图片"
-              onLoadStart={() => this.showLoading()}
-              onLoadEnd={() => this.hideLoading()}
-              onError={() => this.showToast('图片加载失败')}
+              onLoadStart={this.started}
+              onLoadEnd={this.ended}
+              onError={this.failed}
             />
           </Zoom>
         )}

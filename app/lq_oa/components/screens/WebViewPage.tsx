@@ -11,6 +11,10 @@ export default class WebViewPage extends BasePage<'WebViewPage'> {
     return this.bar(this.params.title || '查看预览', { white: true })
   }
 
+  override paramsChanged() {
+    if (!this.params.uri) this.hideLoading()
+  }
+
   private download = async (text: string, from: string) => {
     const message = parseJson<{ type?: unknown; fileUrl?: unknown }>(text)
     if (message?.type !== 'clickFileDownLoad') return
@@ -26,9 +30,12 @@ export default class WebViewPage extends BasePage<'WebViewPage'> {
   }
 
   override renderContent() {
+    const { uri } = this.params
+    // A web view without an address starts loading and never ends.
+    if (!uri) return null
     return (
       <WebPage
-        uri={this.params.uri ?? ''}
+        uri={uri}
         withFiles
         onStart={() => this.showLoading()}
         onEnd={() => this.hideLoading()}
