@@ -86,6 +86,13 @@ const plan = {
   meeting: '',
   leads: [],
   note: '',
+  from: '',
+  until: '',
+  status: 1,
+  share: '12',
+  reason: '',
+  files: [],
+  photos: [{ id: '1', name: '现场照片.docx', path: '/none/现场照片.docx', sizeStr: '1.2MB' }],
   describe: '<p>外勤人员在<b>没有信号</b>的地方也要能打卡，恢复后补传。</p>',
 }
 type Plan = { [K in keyof typeof plan]: unknown }
@@ -102,14 +109,49 @@ class EveryRow extends FormPage<never, Plan> {
   }
   override rows(): Row<Plan>[] {
     return [
+      { as: 'info', label: '需求名称', value: '外勤打卡支持离线补传', section: true },
+      { as: 'gap' },
+      { as: 'heading', label: '基本信息' },
       { field: 'id', label: '编号:', as: 'fixed' },
-      { field: 'product', label: '所属产品:', required: true, as: 'choice', from: products, resets: ['stage'] },
+      {
+        field: 'product',
+        label: '所属产品:',
+        required: true,
+        as: 'choice',
+        from: products,
+        by: 'search',
+        addVersion: {},
+        resets: ['stage'],
+      },
       { field: 'stage', label: '阶段:', as: 'choice', from: { list: ['设计', '开发', '测试'] } },
       { field: 'start', to: 'end', label: '计划时间', as: 'period', captions: ['计划开始', '计划结束'], follow: true },
+      { field: 'from', to: 'until', label: '验收时间:', as: 'range' },
+      {
+        field: 'status',
+        label: '项目状态',
+        as: 'radio',
+        options: [
+          [1, '履约中'],
+          [2, '已完成'],
+          [3, '项目取消'],
+        ],
+      },
+      { field: 'share', label: '业绩让利', as: 'text', unit: '%', keyboard: 'numeric' },
       { field: 'finished', label: '完成日期:', as: 'date', disabled: true },
       { field: 'meeting', label: '洽谈时间:', as: 'date', mode: 'datetime', sheet: true },
       { field: 'leads', label: '负责人:', required: true, placeholder: '请选择人员', as: 'people', many: true },
-      { field: 'note', label: '备注:', as: 'text', lines: 'box', placeholder: '请输入备注' },
+      {
+        field: 'note',
+        label: '备注:',
+        as: 'text',
+        lines: 'box',
+        placeholder: '请输入备注',
+        maxLength: 200,
+        counter: true,
+      },
+      { field: 'reason', label: '变更原因', required: true, as: 'text', section: true },
+      { field: 'files', label: '附件:', as: 'files', placeholder: '0' },
+      { field: 'photos', label: '附件', as: 'files', section: true, photos: true },
       { field: 'describe', label: '需求描述:', as: 'html' },
     ]
   }
@@ -125,6 +167,6 @@ const over = (form: ReactNode) => (page: BasePage) =>
   page.open(() => <View style={StyleSheet.absoluteFill}>{form}</View>)
 
 export default [
+  { name: '表单各行', draw: () => <EveryRow /> },
   { name: '表单页', open: over(<AddCluePage />) },
-  { name: '表单行', open: over(<EveryRow />) },
 ] satisfies BlockSample[]

@@ -13,7 +13,7 @@ interface AttachmentPickerProps {
   dataList?: UploadedFile[]
   /** The whole list after every upload and every removal. */
   callback?(files: UploadedFile[]): void
-  /** The owner's overlay while a file is on its way. */
+  /** Switches the owner's loading overlay during an upload. */
   showLoading?(isShown: boolean): void
   /** Offers the phone's files, too. */
   showFileBrower?: boolean

@@ -11,11 +11,11 @@ const { getW, getF } = screenMetrics
 interface AttachmentUploaderProps {
   /** The whole list after every upload and every removal. */
   callback?(files: UploadedFile[]): void
-  /** The owner's overlay while a file is on its way. */
+  /** Switches the owner's loading overlay during an upload. */
   showLoading?(isShown: boolean): void
 }
 
-/** Attachments to a remark: starts empty, and scrolls by itself where its owner gives little room. */
+/** Attachments to a remark: starts empty, and scrolls by itself in little room: `<AttachmentUploader callback={...} />`. */
 export const AttachmentUploader = ({ callback, showLoading }: AttachmentUploaderProps) => (
   <ScrollView style={styles.list} keyboardShouldPersistTaps="handled">
     <Attachments

@@ -10,13 +10,13 @@ const photos = ['a.jpg', 'b.jpg', 'c.jpg']
 const stored = (name: string) => ({ id: name, name, path: `/files/${name}`, sizeStr: '2KB' })
 const ok = (data: unknown): Answer => ({ status: 1, message: '', data })
 
-/** An answer that comes when the test says so. */
+/** A response that arrives when the test says so. */
 function held(name: string) {
   let send = () => {}
-  const answer = new Promise<Answer>(done => {
+  const response = new Promise<Answer>(done => {
     send = () => done(ok(stored(name)))
   })
-  return { answer, send }
+  return { response, send }
 }
 
 /** The phone's picker gives three photos, and the service answers their uploads one after another. */
@@ -40,9 +40,9 @@ async function uploadThree(replies: (Answer | Error | Promise<Answer>)[]) {
 const names = (files: UploadedFile[] = []) => files.map(({ name }) => name).join(' ')
 
 test.each<[what: string, replies: (Answer | Error)[], list: string, toast: string, requests: number]>([
-  ['all go up in their order', photos.map(name => ok(stored(name))), 'old.jpg a.jpg b.jpg c.jpg', '', 3],
+  ['all are uploaded in their order', photos.map(name => ok(stored(name))), 'old.jpg a.jpg b.jpg c.jpg', '', 3],
   [
-    'one answer can hold several files',
+    'one response can hold several files',
     [ok([stored('a'), stored('b')]), new Error()],
     'old.jpg a b',
     '上传文件失败',
@@ -57,7 +57,7 @@ test.each<[what: string, replies: (Answer | Error)[], list: string, toast: strin
     2,
   ],
   ['a success without a file', [ok(null)], '', '文件数据异常', 1],
-  ['an answer that is no envelope', [ok(stored('a')), [] as unknown as Answer], 'old.jpg a', '上传文件失败', 2],
+  ['a response that is no envelope', [ok(stored('a')), [] as unknown as Answer], 'old.jpg a', '上传文件失败', 2],
 ])('uploads: %s', async (_what, replies, list, toast, requests) => {
   const { app, seen } = await uploadThree(replies)
   await app.until(() => seen.busy.length === requests * 2, 'the uploads')
@@ -69,9 +69,9 @@ test.each<[what: string, replies: (Answer | Error)[], list: string, toast: strin
   expect(app.calls.filter(({ path }) => path === 'v1/uploadsdb')).toHaveLength(requests)
 })
 
-test('what is deleted while another file is on its way stays deleted', async () => {
+test('what is deleted while another file is being uploaded stays deleted', async () => {
   const first = held('a.jpg')
-  const { app, seen } = await uploadThree([first.answer, ok(stored('b.jpg')), ok(stored('c.jpg'))])
+  const { app, seen } = await uploadThree([first.response, ok(stored('b.jpg')), ok(stored('c.jpg'))])
   await app.until(() => seen.busy.length > 0, 'the first upload')
   await app.press('删除')
   first.send()
@@ -81,7 +81,7 @@ test('what is deleted while another file is on its way stays deleted', async () 
 
 test('a page that has closed gets no further file, and sends none', async () => {
   const first = held('a.jpg')
-  const { app, seen } = await uploadThree([first.answer])
+  const { app, seen } = await uploadThree([first.response])
   await app.until(() => seen.busy.length > 0, 'the first upload')
   navigationRef.goBack()
   await app.isGone('附件:')
@@ -103,10 +103,10 @@ test('on iOS a sheet asks for the source, and "取消" leaves the form as it was
   expect(record.imageList).toBeUndefined()
 })
 
-test('the back button uncovers a form while one file goes up, which still arrives; the next covers it again', async () => {
+test('the back button uncovers a form while one file is uploaded, which still arrives; the next covers it again', async () => {
   const record: { imageList?: UploadedFile[] } = {}
   const [first, second] = [held('a.jpg'), held('b.jpg')]
-  const replies = [first.answer, second.answer]
+  const replies = [first.response, second.response]
   const app = await openBlock(() => <FormAttachmentField dataDic={record} />, {
     answers: { 'v1/uploadsdb': () => replies.shift() },
   })

@@ -15,13 +15,13 @@ interface AttachmentsProps {
   head(count: number, add: () => void): ReactNode
   /** The whole list after every upload and every removal. */
   onChange?(files: UploadedFile[]): void
-  /** On while a file is on its way. */
+  /** True during an upload. */
   onBusy?(isBusy: boolean): void
   /** Offers the phone's files beside camera and library. */
   browse?: boolean
-  /** Files of any kind; without it they go up as photos. */
+  /** Files of any kind; without it they are uploaded as JPEG photos. */
   bare?: boolean
-  /** How long the sheet takes to get out of the way. */
+  /** Milliseconds that the source sheet needs to close. */
   wait?: number
   thumb?: Thumb
   stretch?: boolean
@@ -32,7 +32,7 @@ interface AttachmentsProps {
 }
 
 /**
- * A list of attachments that grows by pictures from camera and library. Each field of this kind is this one under a head
+ * A list of attachments that grows by images from camera and library. Each field of this kind is this one under a head
  * row of its own:
  *
  *     <Attachments head={(count, add) => <Tap onPress={add}>...</Tap>} onChange={files => ...} onBusy={...} />

@@ -10,13 +10,13 @@ import { Tap } from '../Tap'
 
 const { getW, getF } = screenMetrics
 
-/** How a file's picture is loaded: with the login in the request's header or in the address, or not at all. */
+/** How a file's thumbnail is loaded: with the login in the request's header or in the address, or not at all. */
 export type Thumb = 'header' | 'token' | 'icon'
 
 interface FileRowsProps {
   files: UploadedFile[]
   thumb?: Thumb
-  /** The whole picture is squeezed into its place instead of being cropped. */
+  /** The whole image is squeezed into its place instead of being cropped. */
   stretch?: boolean
   /** The space around a row. */
   rowStyle?: StyleProp<ViewStyle>
@@ -46,7 +46,7 @@ export const FileRows = ({
   return files.map((file, i) => {
     const content = (
       <>
-        <Picture key={file.path} path={file.path ?? ''} thumb={thumb} stretch={stretch} />
+        <Thumbnail key={file.path} path={file.path ?? ''} thumb={thumb} stretch={stretch} />
         <View style={styles.middle}>
           <NameText style={styles.name}>{labelOf(file)}</NameText>
           <View style={[styles.actions, { gap: getW(gap) }]}>
@@ -79,10 +79,10 @@ export const FileRows = ({
   })
 }
 
-/** What is no picture, or can't be loaded, shows as a document. */
-class Picture extends Component<{ path: string; thumb: Thumb; stretch?: boolean }, { hasFailed: boolean }> {
+/** A file that is no image, or fails to load, shows the document icon. */
+class Thumbnail extends Component<{ path: string; thumb: Thumb; stretch?: boolean }, { hasFailed: boolean }> {
   override state = { hasFailed: false }
-  // Drawing a row again must not load its picture again.
+  // Rendering a row again must not reload its image.
   private source = storedPicture(this.props.path, this.props.thumb === 'token')
 
   override render() {

@@ -19,7 +19,7 @@ interface MediaPickerDialogProps {
   FileBrowerText?: string
 }
 
-/** Asks where a file should come from, and opens nothing by itself. Most screens ask through `pickMedia`. */
+/** A sheet to choose the source of a file, mostly used through `pickMedia`: `<MediaPickerDialog showDialog callback={...} />`. */
 export class MediaPickerDialog extends Component<MediaPickerDialogProps, { isShown: boolean }> {
   override state = { isShown: !!this.props.showDialog }
 

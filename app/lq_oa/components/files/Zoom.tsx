@@ -11,14 +11,14 @@ interface Place {
 const between = (low: number, value: number, high: number) => Math.min(high, Math.max(low, value))
 
 /**
- * Where the content lies after fingers at `at` have spread by `factor` and moved by `by`: what was under them stays
+ * Where the content lies after fingers at `focus` have spread by `factor` and moved by `by`: what was under them stays
  * there, from 1 to 4 times the size, and no edge comes inside the view. Points count from the middle.
  */
-function zoomed({ scale, x, y }: Place, factor: number, at: number[], by: number[], size: number[]): Place {
+function zoomed({ scale, x, y }: Place, factor: number, focus: number[], by: number[], size: number[]): Place {
   const next = between(1, scale * factor, 4)
   const along = (i: number, was: number) => {
     const room = ((next - 1) * size[i]) / 2
-    return between(-room, at[i] + by[i] - (next / scale) * (at[i] - was), room)
+    return between(-room, focus[i] + by[i] - (next / scale) * (focus[i] - was), room)
   }
   return { scale: next, x: along(0, x), y: along(1, y) }
 }
@@ -55,7 +55,7 @@ export class Zoom extends Component<{ children: ReactNode }, Place> {
     this.zoom(factor, before.middle, [middle[0] - before.middle[0], middle[1] - before.middle[1]])
   }
 
-  private hands = PanResponder.create({
+  private panResponder = PanResponder.create({
     onStartShouldSetPanResponder: () => true,
     onPanResponderGrant: () => {
       this.fingers = undefined
@@ -72,7 +72,7 @@ export class Zoom extends Component<{ children: ReactNode }, Place> {
         onLayout={({ nativeEvent: { layout } }) => {
           this.size = [layout.width, layout.height]
         }}
-        {...this.hands.panHandlers}
+        {...this.panResponder.panHandlers}
       >
         {/* Fingers are measured by the window, so nothing in it may take them. */}
         <View style={[styles.content, { transform: [{ translateX: x }, { translateY: y }, { scale }] }]}>

@@ -14,12 +14,12 @@ interface FormAttachmentFieldProps {
   dataDic?: { controlValue?: { title?: string; isMust?: unknown } | null; imageList?: UploadedFile[] | null }
 }
 
-/** The attachments of a form that the service defines. */
-export class FormAttachmentField extends Component<FormAttachmentFieldProps, { isBusy: boolean; turn: number }> {
-  override state = { isBusy: false, turn: 0 }
+/** The attachments of a form that the service defines: `<FormAttachmentField dataDic={field} />`. */
+export class FormAttachmentField extends Component<FormAttachmentFieldProps, { isBusy: boolean; overlayKey: number }> {
+  override state = { isBusy: false, overlayKey: 0 }
 
-  /** Each file has a cover of its own: one follows another before anything is drawn, also one that was sent away. */
-  private showBusy = (isBusy: boolean) => this.setState(({ turn }) => ({ isBusy, turn: turn + 1 }))
+  /** Each upload mounts a new overlay, so that it also shows after the user has dismissed the previous one. */
+  private showBusy = (isBusy: boolean) => this.setState(({ overlayKey }) => ({ isBusy, overlayKey: overlayKey + 1 }))
 
   override render() {
     const { dataDic } = this.props
@@ -48,7 +48,7 @@ export class FormAttachmentField extends Component<FormAttachmentFieldProps, { i
             />
           )}
         />
-        <LoadingModal key={this.state.turn} showDialog={this.state.isBusy} />
+        <LoadingModal key={this.state.overlayKey} showDialog={this.state.isBusy} />
       </>
     )
   }

@@ -4,25 +4,30 @@ import { openBlock } from '../../../../test/app'
 import { EventName, emit, listen, refreshEvents } from '../../core/events'
 import { FormDateField, type FormFieldRecord, FormMultiSelectField, FormSelectField, FormTextInput } from './FormFields'
 
-type Tell = (...answer: unknown[]) => void
+type Report = (...args: unknown[]) => void
 const lines = { optionSetStr: 'A\n\nB\nC' }
 const holidays = [{ _selectValue: '年假', value: 3 }]
 
-const fields: Record<string, [(dataDic: FormFieldRecord, tell: Tell) => ReactNode, FormFieldRecord['controlValue']]> = {
-  text: [(record, tell) => <FormTextInput dataDic={record} callback={tell} />, {}],
-  number: [(record, tell) => <FormTextInput dataDic={record} keyboardType="numeric" callback={tell} />, {}],
-  one: [(record, tell) => <FormSelectField dataDic={record} callback={tell} />, lines],
-  given: [(record, tell) => <FormSelectField dataDic={record} dataList={holidays} callback={tell} />, lines],
+const fields: Record<
+  string,
+  [(dataDic: FormFieldRecord, report: Report) => ReactNode, FormFieldRecord['controlValue']]
+> = {
+  text: [(record, report) => <FormTextInput dataDic={record} callback={report} />, {}],
+  number: [(record, report) => <FormTextInput dataDic={record} keyboardType="numeric" callback={report} />, {}],
+  one: [(record, report) => <FormSelectField dataDic={record} callback={report} />, lines],
+  given: [(record, report) => <FormSelectField dataDic={record} dataList={holidays} callback={report} />, lines],
   none: [record => <FormSelectField dataDic={record} tip="请先配置假期" />, {}],
   many: [record => <FormMultiSelectField dataDic={record} />, lines],
-  day: [(record, tell) => <FormDateField dataDic={record} mode="date" callback={tell} />, {}],
-  period: [(record, tell) => <FormDateField dataDic={record} mutil callback={tell} />, {}],
+  day: [(record, report) => <FormDateField dataDic={record} mode="date" callback={report} />, {}],
+  period: [(record, report) => <FormDateField dataDic={record} mutil callback={report} />, {}],
 }
 
 const now = expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
 const today = expect.stringMatching(/^\d{4}-\d\d-\d\d$/)
 
-test.each<[keyof typeof fields, before: FormFieldRecord, deeds: string[], after: FormFieldRecord, told: unknown[][]]>([
+test.each<
+  [keyof typeof fields, before: FormFieldRecord, actions: string[], after: FormFieldRecord, expected: unknown[][]]
+>([
   ['text', { value: 'old' }, ['请填写=new'], { value: 'new' }, [['new']]],
   ['number', {}, ['请填写=1.2.3a'], { value: '1.23' }, [['1.23']]],
   ['number', { value: '5' }, ['请填写='], { value: '' }, [[0]]],
@@ -35,26 +40,26 @@ test.each<[keyof typeof fields, before: FormFieldRecord, deeds: string[], after:
   ['day', {}, ['请选择', '确定'], { value: today }, [[today, today]]],
   ['period', {}, ['请选择', '确定'], { startDate: now, endDate: now }, [[now, now]]],
   ['period', { startDate: '1月', endDate: '2月' }, ['1月', '取消'], { startDate: '1月', endDate: '2月' }, []],
-])('%s: %j, then %j', async (name, before, deeds, after, told) => {
-  const [draw, controlValue] = fields[name]
+])('%s: %j, then %j', async (name, before, actions, after, expected) => {
+  const [render, controlValue] = fields[name]
   const record = { controlValue: { title: '字段', ...controlValue }, ...before }
-  const heard: unknown[][] = []
-  const app = await openBlock(() => draw(record, (...all) => heard.push(all)))
-  for (const deed of deeds) {
-    const [words, text] = deed.split('=')
+  const reported: unknown[][] = []
+  const app = await openBlock(() => render(record, (...all) => reported.push(all)))
+  for (const action of actions) {
+    const [words, text] = action.split('=')
     await (text === undefined ? app.press(words) : app.type(words, text))
   }
   const { controlValue: _, ...written } = record
   expect(written).toEqual(after)
-  expect(heard).toEqual(told)
+  expect(reported).toEqual(expected)
 })
 
-test('what goes live fills the one field that asks for it; a date tells the check of periods', async () => {
+test('what goes live fills the one field that asks for it; a date triggers the check of periods', async () => {
   const live = { controlValue: { title: '上线清单功能说明' } } as FormFieldRecord
   const other = { controlValue: { title: '备注' } } as FormFieldRecord
   const day = { controlValue: { title: '日期' } } as FormFieldRecord
   let checks = 0
-  const listening = listen(EventName.approvalSameTime, () => checks++)
+  const subscription = listen(EventName.approvalSameTime, () => checks++)
   const app = await openBlock(() => (
     <>
       <FormTextInput dataDic={live} />
@@ -70,6 +75,13 @@ test('what goes live fills the one field that asks for it; a date tells the chec
   expect(live.value).toBe('考勤改版')
   await app.press('日期')
   await app.press('确定')
-  listening.remove()
+  subscription.remove()
   expect(checks).toBe(1)
+})
+
+test('a field shows the star and the hint of its record', async () => {
+  const dataDic = { controlValue: { title: '类型', isMust: true, hintText: '选一种' } }
+  const app = await openBlock(() => <FormSelectField dataDic={dataDic} />)
+  await app.sees('选一种')
+  await app.sees('*')
 })

@@ -53,7 +53,7 @@ test('a form asks for what is missing, keeps what fits and sends what it holds',
   const app = await openBlock(() => <PlanPage />, { answers })
   await app.press('保存')
   await app.sees('请输入名称')
-  // The products are asked for when the form opens: they are there once a later question has its answer.
+  // The products are requested when the form opens: they have arrived once a later request has its response.
   await app.press('版本')
   await app.press('取消')
   await app.type('名称', ' ')
@@ -119,23 +119,23 @@ test('only the first new start moves the end along', async () => {
 test('a form over a stored record shows nothing before it has come', async () => {
   class EditPage extends PlanPage {
     override source() {
-      return { url: 'ProjectInfo', lost: 'view' } as const
+      return { url: 'ProjectInfo' } as const
     }
     override fill({ planName }: { planName: string }) {
       return { name: planName }
     }
   }
-  let isLost = true
+  let isOffline = true
   const app = await openBlock(() => <EditPage />, {
     answers: {
       ...answers,
       'v1/Crm/ProjectInfo': () =>
-        isLost ? new Error('offline') : { status: 1, message: '', data: { planName: 'closed' } },
+        isOffline ? new Error('offline') : { status: 1, message: '', data: { planName: 'closed' } },
     },
   })
   await app.sees('点我重试')
   expect(app.shows('保存')).toBe(false)
-  isLost = false
+  isOffline = false
   await app.press('点我重试')
   await app.sees('closed')
   await app.press('完成')
@@ -144,10 +144,10 @@ test('a form over a stored record shows nothing before it has come', async () =>
 
 test('a form that is opened for the next record holds nothing of the last one', async () => {
   let params = {}
-  let redraw = () => {}
+  let rerender = () => {}
   const app = await openBlock(
     page => {
-      redraw = () => page.forceUpdate()
+      rerender = () => page.forceUpdate()
       return <PlanPage route={{ key: 'plan', name: 'plan', params }} />
     },
     { answers },
@@ -158,7 +158,7 @@ test('a form that is opened for the next record holds nothing of the last one', 
   await app.press('确定')
   await app.sees('考勤')
   params = { id: 2 }
-  redraw()
+  rerender()
   await app.isGone('考勤')
   expect(app.shows('外勤打卡')).toBe(false)
 })

@@ -43,6 +43,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   private isFilled = false
   /** Counts the records that the form was opened for: the rows of one keep no state for the next. */
   private recordCount = 0
+  private layerClosers: (() => void)[] = []
 
   /** What the form starts with; it can read `this.params`. */
   abstract initialValues(): V
@@ -94,6 +95,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     if (!source) return
     this.hideNetWorkError()
     ask(this, {
+      onNetworkError: 'view',
       ...source,
       onSuccess: (record, response) => {
         if (!record) return
@@ -111,9 +113,17 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     this.recordCount += 1
     this.input = undefined
     this.requests.clear()
+    for (const close of this.layerClosers.splice(0)) close()
     closeWheel()
     this.forceUpdate()
     this.reload()
+  }
+
+  /** A dialog about one record must not stay open, and be confirmed, over the next. */
+  override open(render: (close: () => void) => ReactNode) {
+    const close = super.open(render)
+    this.layerClosers.push(close)
+    return close
   }
 
   override holdsInput() {

@@ -5,7 +5,7 @@ import { Tap } from '../Tap'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-/** The two buttons at the lower edge of a panel: `<CancelConfirmBar cancle={shut} sure={this.take} />`. */
+/** The two buttons at the lower edge of a panel: `<CancelConfirmBar cancle={close} sure={this.take} />`. */
 export const CancelConfirmBar = ({ cancle, sure }: { cancle?(): void; sure?(): void }) => (
   <View style={styles.bar}>
     <Tap style={styles.button} onPress={() => cancle?.()}>

@@ -20,7 +20,7 @@ interface ChoiceListProps<T> {
   /** What is marked at first. */
   chosen?: T[]
   many?: boolean
-  /** Where presses only mark: the buttons below, of which one calls `done`. Without them a press answers at once. */
+  /** Buttons below the list, of which one calls `done`; a press on a row then only marks it. Without them it picks at once. */
   buttons?(done: () => void): ReactNode
   /** The height that all rows have, for long lists. */
   height?: number
@@ -72,7 +72,7 @@ export interface ChoiceLook {
   row: ViewStyle
   text: TextStyle
   chosenText?: TextStyle
-  /** The picture at the right end, for a chosen row and for another one. */
+  /** The image at the right end, for a chosen row and for another one. */
   mark?(isChosen: boolean): ImageSourcePropType | false
   markSize?: ImageStyle
 }

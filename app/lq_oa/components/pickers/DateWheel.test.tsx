@@ -36,7 +36,7 @@ test.each([
 
 const opened = '2024-01-31 09:05:00'
 
-test.each<[what: string, presses: string[], answer: unknown[]]>([
+test.each<[what: string, presses: string[], expected: unknown[]]>([
   ['the moment of opening for both ends', ['确定'], [opened, opened]],
   [
     'the end turned from where the wheels stand',
@@ -44,13 +44,13 @@ test.each<[what: string, presses: string[], answer: unknown[]]>([
     ['2024-02-29 09:05:00', '2024-02-29 10:05:00'],
   ],
   ['nothing when it is left', ['3月', '取消'], []],
-])('a range gives %s', async (_what, presses, answer) => {
+])('a range gives %s', async (_what, presses, expected) => {
   const callback = vi.fn()
   const cancle = vi.fn()
   const app = await openBlock(() => <TimeRangePickerDialog mutil callback={callback} cancle={cancle} />)
   for (const press of presses) await app.press(press)
-  expect(callback.mock.calls).toEqual(answer.length ? [answer] : [])
-  expect(cancle).toHaveBeenCalledTimes(answer.length ? 0 : 1)
+  expect(callback.mock.calls).toEqual(expected.length ? [expected] : [])
+  expect(cancle).toHaveBeenCalledTimes(expected.length ? 0 : 1)
 })
 
 test('the sheet shows a start and an end in its format, and the back button leaves it', async () => {

@@ -37,26 +37,26 @@ type Side = 0 | 1
 
 /**
  * Wheels for one moment, or for a start and an end that share them:
- * `<DateWheel look="bar" mode="date" onDone={day => ...} onAway={shut} />`. They open at the present minute, and nobody
- * compares the two ends. The owner takes it away after either answer.
+ * `<DateWheel look="bar" mode="date" onDone={day => ...} onAway={close} />`. They open at the present minute, and nobody
+ * compares the two ends. The owner removes it in both callbacks.
  */
 export class DateWheel extends Component<DateWheelProps> {
   private opened = dayjs()
   override state = {
     side: 0 as Side,
     ends: [format(this.opened), this.props.endEmpty ? '' : format(this.opened)],
-    at: this.opened,
+    shown: this.opened,
   }
   private range: DayRange = yearsAround(this.props.years ?? 50)
 
   private turn(unit: Unit, value: number) {
-    this.setState(({ at, ends, side }: typeof this.state) => {
-      const next = turned(at, unit, value, this.range)
-      return { at: next, ends: ends.map((end, i) => (i === side ? format(next) : end)) }
+    this.setState(({ shown, ends, side }: typeof this.state) => {
+      const next = turned(shown, unit, value, this.range)
+      return { shown: next, ends: ends.map((end, i) => (i === side ? format(next) : end)) }
     })
   }
 
-  private sure = () => {
+  private confirm = () => {
     const { range, onDone } = this.props
     const [start, end] = this.state.ends
     if (range && !end) return Toast.showJs('请选择结束时间', ToastPosition.top)
@@ -65,18 +65,18 @@ export class DateWheel extends Component<DateWheelProps> {
 
   private wheels() {
     const { look, mode } = this.props
-    const { at } = this.state
+    const { shown } = this.state
     return (
       <View style={styles.wheels}>
         {unitsOf(mode).map(unit => {
-          const [first, last] = limitsOf(unit, at, this.range)
+          const [first, last] = limitsOf(unit, shown, this.range)
           return (
             <Wheel
               key={unit}
               height={look !== 'bar' ? getW(45) : isIos() ? getW(40) : getW(34)}
               look="lines"
               rows={rowsOf(unit, first, last)}
-              chosen={at.get(unit) - first}
+              chosen={shown.get(unit) - first}
               onTurn={row => this.turn(unit, first + row)}
             />
           )
@@ -86,11 +86,11 @@ export class DateWheel extends Component<DateWheelProps> {
   }
 
   /** What a press chooses to turn: the start or the end. */
-  private tab(side: Side, draw: (isActive: boolean, value: string) => ReactNode) {
+  private tab(side: Side, render: (isActive: boolean, value: string) => ReactNode) {
     const isActive = this.state.side === side
     return (
       <Tap role="tab" aria-selected={isActive} style={styles.tab} onPress={() => this.setState({ side })}>
-        {draw(isActive, formatDate2(this.props.format ?? '', this.state.ends[side]) as string)}
+        {render(isActive, formatDate2(this.props.format ?? '', this.state.ends[side]) as string)}
       </Tap>
     )
   }
@@ -128,7 +128,7 @@ export class DateWheel extends Component<DateWheelProps> {
             <Tap style={styles.button} onPress={onAway}>
               <Text style={styles.cancel}>取消</Text>
             </Tap>
-            <Tap style={[styles.button, styles.sure]} onPress={this.sure}>
+            <Tap style={[styles.button, styles.sure]} onPress={this.confirm}>
               <Text style={styles.sureText}>确定</Text>
             </Tap>
           </View>
@@ -160,12 +160,12 @@ export class DateWheel extends Component<DateWheelProps> {
               <Text style={[styles.barText, styles.barTitle]}>选择时间</Text>
             )}
           </View>
-          <View style={styles.barGround}>{this.wheels()}</View>
+          <View style={styles.barBackground}>{this.wheels()}</View>
           <View style={styles.barButtons}>
             <Tap style={styles.barButton} onPress={onAway}>
               <Text style={styles.barCancel}>取消</Text>
             </Tap>
-            <Tap style={styles.barButton} onPress={this.sure}>
+            <Tap style={styles.barButton} onPress={this.confirm}>
               <Text style={styles.barSure}>确定</Text>
             </Tap>
           </View>
@@ -181,7 +181,7 @@ export class DateWheel extends Component<DateWheelProps> {
     return (
       <DropPanel onAway={onAway}>
         {this.wheels()}
-        <PanelButtons onAway={onAway} onSure={this.sure} />
+        <PanelButtons onAway={onAway} onSure={this.confirm} />
       </DropPanel>
     )
   }
@@ -255,7 +255,7 @@ const styles = StyleSheet.create({
   barText: { marginTop: getW(6), fontSize: getF(14), color: colors.text },
   barTitle: { marginVertical: getW(12) },
   barMark: { width: getW(20), height: getW(4), marginTop: getW(6), borderRadius: getW(2) },
-  barGround: { backgroundColor: colors.divider },
+  barBackground: { backgroundColor: colors.divider },
   barButtons: { flexDirection: 'row', height: getW(44) },
   barButton: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   barCancel: { fontSize: getF(16), color: colors.faint },

@@ -29,31 +29,31 @@ test.each<
   ['closing changes nothing', guangdong, ['关闭'], ['closed'], ''],
   ['so does the back button', guangdong, ['back'], ['closed'], ''],
 ])('%s', async (_what, initial, presses, reports, left) => {
-  const told: string[] = []
+  const reported: string[] = []
   const app = await openBlock(() => (
     <ProvinceCityAreaPicker
       openProvinceCityArea
       initData={initial}
       callback={(names, ...records) =>
-        told.push(
+        reported.push(
           `${Object.values(names).join('/')} ${records.map(record => record && Object.values(record)[0]).join('/')}`,
         )
       }
-      close={() => told.push('closed')}
+      close={() => reported.push('closed')}
     />
   ))
   await app.sees('所在地区')
   for (const press of presses) await (press === 'back' ? app.host.emit('hardwareBackPress') : app.press(press))
   await app.until(() => app.shows('所在地区') === !!left, 'the sheet to be as it should')
-  expect(told).toEqual(reports)
+  expect(reported).toEqual(reports)
 })
 
 test('it opens again where it was left, and a new province keeps the records below it', async () => {
-  const told: unknown[][] = []
+  const reported: unknown[][] = []
   let redraw = () => {}
   const app = await openBlock(page => {
     redraw = () => page.forceUpdate()
-    return <ProvinceCityAreaPicker openProvinceCityArea callback={(...all) => told.push(all)} />
+    return <ProvinceCityAreaPicker openProvinceCityArea callback={(...all) => reported.push(all)} />
   })
   for (const press of ['天津', '天津市', '和平区']) await app.press(press)
   await app.isGone('所在地区')
@@ -61,7 +61,7 @@ test('it opens again where it was left, and a new province keeps the records bel
   await app.sees('河东区')
   await app.press('天津')
   await app.press('河北')
-  expect(told.at(-1)).toEqual([
+  expect(reported.at(-1)).toEqual([
     { province: '河北', city: '', area: '' },
     expect.objectContaining({ provinceCode: '130000' }),
     expect.objectContaining({ cityCode: '120100' }),

@@ -44,15 +44,15 @@ interface PickerProps {
 
 interface PickerState {
   isOpen: boolean
-  drawnFor?: PickerProps
+  lastProps?: PickerProps
   level: Level
   address: RegionAddress
 }
 
 /**
- * Province, city and district, one after the other. A screen draws the sheet all the time with its own flag, so that it
+ * Province, city and district, one after the other. A screen renders the sheet all the time with its own flag, so that it
  * opens again where it was left:
- * `<ProvinceCityAreaPicker openProvinceCityArea={isOpen} callback={({ area }) => ...} close={shut} />`.
+ * `<ProvinceCityAreaPicker openProvinceCityArea={isOpen} callback={({ area }) => ...} close={close} />`.
  */
 export class ProvinceCityAreaPicker extends Component<PickerProps, PickerState> {
   override state: PickerState = {
@@ -62,9 +62,9 @@ export class ProvinceCityAreaPicker extends Component<PickerProps, PickerState> 
   }
   private records: Records = ['', '', '']
 
-  /** Between two drawings by its screen the sheet can close by itself; the screen's next one decides again. */
-  static getDerivedStateFromProps(props: PickerProps, { drawnFor }: PickerState): Partial<PickerState> | null {
-    return props === drawnFor ? null : { drawnFor: props, isOpen: props.openProvinceCityArea }
+  /** The sheet can close by itself between two renders of its screen; the next render decides again. */
+  static getDerivedStateFromProps(props: PickerProps, { lastProps }: PickerState): Partial<PickerState> | null {
+    return props === lastProps ? null : { lastProps: props, isOpen: props.openProvinceCityArea }
   }
 
   private choose(level: Level, region: Region) {
@@ -79,7 +79,7 @@ export class ProvinceCityAreaPicker extends Component<PickerProps, PickerState> 
     this.props.callback?.({ ...address }, ...this.records)
   }
 
-  private away = () => {
+  private dismiss = () => {
     this.setState({ isOpen: false })
     this.props.close?.()
   }
@@ -91,11 +91,11 @@ export class ProvinceCityAreaPicker extends Component<PickerProps, PickerState> 
     const rows = regionsOf(level, address)
     const isShown = (tab: Level) => tab === 'province' || (address.province && (tab === 'city' || address.city))
     return (
-      <Layer edge="bottom" dim={0.5} modal onAway={this.away} onBack={this.away}>
+      <Layer edge="bottom" dim={0.5} modal onAway={this.dismiss} onBack={this.dismiss}>
         <View style={styles.sheet}>
           <View style={styles.head}>
             <Text style={styles.title}>所在地区</Text>
-            <Tap style={styles.close} onPress={this.away}>
+            <Tap style={styles.close} onPress={this.dismiss}>
               <Text style={styles.closeText}>关闭</Text>
             </Tap>
           </View>

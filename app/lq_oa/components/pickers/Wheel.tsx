@@ -11,7 +11,7 @@ const margin = 2
 interface WheelProps {
   rows: string[]
   chosen: number
-  /** Told of every row that comes to the middle, so that what is seen there always counts. */
+  /** Called for every row that reaches the middle, so that the visible row is always the chosen one. */
   onTurn(row: number): void
   /** How high a row is. */
   height?: number
@@ -19,7 +19,10 @@ interface WheelProps {
   look?: 'lines'
 }
 
-/** One column of rows to turn through with a finger, a mouse wheel or a tap; the middle one is chosen. */
+/**
+ * One column of rows to turn through with a finger, a mouse wheel or a tap; the middle one is chosen:
+ * `<Wheel rows={names} chosen={index} onTurn={index => ...} />`.
+ */
 export class Wheel extends Component<WheelProps> {
   private list = createRef<FlatList<string>>()
   private resting?: ReturnType<typeof setTimeout>
@@ -60,13 +63,13 @@ export class Wheel extends Component<WheelProps> {
     this.top = nativeEvent.contentOffset.y
     clearTimeout(this.resting)
     this.resting = setTimeout(this.rest, 120)
-    if (Date.now() > this.turningUntil) this.tell()
+    if (Date.now() > this.turningUntil) this.report()
     else if (this.middle() === this.row) this.turningUntil = 0
   }
 
   private middle = () => Math.min(this.props.rows.length - 1, Math.max(0, Math.round(this.top / this.height)))
 
-  private tell() {
+  private report() {
     const row = this.middle()
     if (row === this.row || row < 0) return
     this.row = row
@@ -75,7 +78,7 @@ export class Wheel extends Component<WheelProps> {
 
   /** Browsers don't stop at a row by themselves. */
   private rest = () => {
-    this.tell()
+    this.report()
     if (Math.abs(this.top - this.row * this.height) > 1)
       this.list.current?.scrollToOffset({ offset: this.row * this.height, animated: true })
   }
@@ -132,7 +135,7 @@ interface RowProps {
   onPress(index: number): void
 }
 
-/** A turn redraws two rows, not all of them. */
+/** A turn renders two rows, not all of them. */
 const Row = memo(({ text, index, height, isChosen, look, onPress }: RowProps) => (
   <Tap style={[styles.row, { height }]} aria-selected={isChosen} onPress={() => onPress(index)}>
     <Text
@@ -144,7 +147,7 @@ const Row = memo(({ text, index, height, isChosen, look, onPress }: RowProps) =>
   </Tap>
 ))
 
-/** Only what is drawn is cut: the full row is what was chosen. */
+/** Only the shown text is cut: the full row is what was chosen. */
 const shortened = (row: string) => (row.length > 20 ? `${row.slice(0, 20)}…` : row)
 
 const styles = StyleSheet.create({

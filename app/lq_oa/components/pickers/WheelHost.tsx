@@ -10,41 +10,41 @@ import { Wheel } from './Wheel'
 
 const { getW, getF, addIpxBottomHeight } = screenMetrics
 
-/** Draws the app's one wheel above all pages while a screen asks through it. */
-export class WheelHost extends Component<object, { question?: WheelQuestion; row: number }> implements WheelView {
-  override state = { question: undefined as WheelQuestion | undefined, row: 0 }
+/** Renders the app's one wheel picker above all pages. The root mounts `<WheelHost ref={wheelRef} />`; screens call `pickRow`. */
+export class WheelHost extends Component<object, { options?: WheelQuestion; row: number }> implements WheelView {
+  override state = { options: undefined as WheelQuestion | undefined, row: 0 }
 
-  private listening?: Subscription
+  private subscription?: Subscription
 
   override componentDidMount() {
-    // A push notice can bring up another screen, which must not lie behind the question of this one.
-    this.listening = listen(EventName.currentRouteName, this.cancel)
+    // A push notice can bring up another screen, which must not show behind the wheel of this one.
+    this.subscription = listen(EventName.currentRouteName, this.cancel)
   }
 
   override componentWillUnmount() {
-    this.listening?.remove()
+    this.subscription?.remove()
   }
 
-  open(question: WheelQuestion) {
-    this.setState({ question, row: question.chosen })
+  open(options: WheelQuestion) {
+    this.setState({ options, row: options.chosen })
   }
 
   close() {
-    if (this.state.question) this.setState({ question: undefined })
+    if (this.state.options) this.setState({ options: undefined })
   }
 
   private cancel = () => {
-    const { question } = this.state
+    const { options } = this.state
     this.close()
-    question?.onCancel()
+    options?.onCancel()
   }
 
   override render() {
-    const { question, row } = this.state
-    if (!question) return null
+    const { options, row } = this.state
+    if (!options) return null
     const done = () => {
       this.close()
-      question.onDone(row)
+      options.onDone(row)
     }
     return (
       <Layer edge="bottom" dim={0.5} onAway={this.cancel} onBack={this.cancel}>
@@ -54,14 +54,14 @@ export class WheelHost extends Component<object, { question?: WheelQuestion; row
               <Text style={styles.cancel}>取消</Text>
             </Tap>
             <Text numberOfLines={1} style={styles.title}>
-              {question.title}
+              {options.title}
             </Text>
             <Tap style={styles.button} onPress={done}>
               <Text style={styles.done}>确定</Text>
             </Tap>
           </View>
           <View style={styles.wheel}>
-            <Wheel rows={question.rows} chosen={row} onTurn={next => this.setState({ row: next })} />
+            <Wheel rows={options.rows} chosen={row} onTurn={next => this.setState({ row: next })} />
           </View>
         </View>
       </Layer>

@@ -9,7 +9,7 @@ import {
   TypeDropdownList,
 } from './choiceSheets'
 
-type Tell = (...answer: unknown[]) => void
+type Report = (...args: unknown[]) => void
 
 const products = [
   { id: '', name: '全部产品' },
@@ -21,23 +21,23 @@ const options = [
   { _selectValue: '事假', _typeRemark: null },
 ]
 
-const sheets: Record<string, (tell: Tell) => ReactNode> = {
-  one: tell => <SelectOptionSheet dataList={options} callback={tell} cancle={() => tell('left')} />,
-  many: tell => (
+const sheets: Record<string, (report: Report) => ReactNode> = {
+  one: report => <SelectOptionSheet dataList={options} callback={report} cancle={() => report('left')} />,
+  many: report => (
     <MultiSelectOptionSheet
       dataDic={{ controlValue: { optionSetStr: '甲\n\n乙\n丙\n乙' } }}
-      callback={tell}
-      cancle={() => tell('left')}
+      callback={report}
+      cancle={() => report('left')}
     />
   ),
-  product: tell => <SelectListSheet dataList={products} selectItem={{ id: 1, name: '门禁' }} callback={tell} />,
-  menu: tell => (
-    <TypeDropdownList dataListType={[{ id: 7, typeName: '请假' }]} callback={tell} cancle={() => tell('left')} />
+  product: report => <SelectListSheet dataList={products} selectItem={{ id: 1, name: '门禁' }} callback={report} />,
+  menu: report => (
+    <TypeDropdownList dataListType={[{ id: 7, typeName: '请假' }]} callback={report} cancle={() => report('left')} />
   ),
-  size: tell => <OrganizationSizePicker selectIndex={3} callback={tell} close={() => tell('left')} />,
+  size: report => <OrganizationSizePicker selectIndex={3} callback={report} close={() => report('left')} />,
 }
 
-test.each<[keyof typeof sheets, presses: string[], answer: unknown[]]>([
+test.each<[keyof typeof sheets, presses: string[], expected: unknown[]]>([
   ['one', ['年假（剩3天）'], [options[0]]],
   ['one', ['取消'], ['left']],
   ['one', ['back'], ['left']],
@@ -51,12 +51,12 @@ test.each<[keyof typeof sheets, presses: string[], answer: unknown[]]>([
   ['size', ['back', '确定'], [3]],
   ['size', ['0-10人', '确定'], [0]],
   ['size', ['0-10人', '关闭'], ['left']],
-])('%s: %j answers %j', async (name, presses, answer) => {
-  const told: unknown[][] = []
-  const app = await openBlock(() => sheets[name]((...all) => told.push(all)))
+])('%s: %j reports %j', async (name, presses, expected) => {
+  const reported: unknown[][] = []
+  const app = await openBlock(() => sheets[name]((...all) => reported.push(all)))
   await app.until(() => !!document.querySelector('[aria-modal]'), 'the sheet')
   for (const press of presses) await (press === 'back' ? app.host.emit('hardwareBackPress') : app.press(press))
-  expect(told).toEqual([answer])
+  expect(reported).toEqual([expected])
 })
 
 test('only the very same id is marked', async () => {

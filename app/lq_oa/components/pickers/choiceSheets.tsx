@@ -10,7 +10,10 @@ import { withErrorBoundary } from '../page/withErrorBoundary'
 import { Tap } from '../Tap'
 import { ChoiceList, type ChoiceLook, ChoiceRow } from './ChoiceList'
 
-/** Sheets and menus to choose from a list. Who opens one takes it away in its callbacks. */
+/**
+ * Sheets and menus to choose from a list. The owner removes one in its callbacks:
+ * `<SelectOptionSheet dataList={options} callback={this.choose} cancle={close} />`.
+ */
 
 const { getW, getF, getSmallDP, addIpxBottomHeight } = screenMetrics
 

@@ -29,7 +29,10 @@ export const DateTimePickerSheet = ({
   />
 )
 
-/** The date dialog of most forms: any date, with its time unless `mode` is "date". */
+/**
+ * The date dialog of most forms: any date, with its time unless `mode` is "date":
+ * `<TimeRangePickerDialog mode="date" callback={day => ...} cancle={close} />`.
+ */
 export const TimeRangePickerDialog = ({ mutil, mode = 'datetime', callback, cancle }: DatePickerProps) => (
   <DateWheel
     look="bar"

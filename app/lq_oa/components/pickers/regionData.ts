@@ -7,7 +7,7 @@ export type ProvinceRecord = { provinceCode: string; provinceName: string; cityL
 /**
  * The mainland's provinces, cities and districts, each level by ascending code.
  *
- * The rows come as one text and are taken apart here: 45 KB in a phone package, against 115 KB as literals and 265 KB
+ * The rows come as one text and are taken apart here: 45 KB in a bundle, against 115 KB as literals and 265 KB
  * as JSON text. Phones run this file when `regionData` is first read: read it when the picker first shows, never at the
  * top of a file.
  */
