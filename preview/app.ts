@@ -16,7 +16,8 @@ declare global {
 
 /**
  * Starts the app as a host would. The address can hold the start properties by their names, `os`, and for a look at one
- * screen `route`, `params` (JSON) and `as` (an account of the office stand-in, "none" for nobody).
+ * screen `route`, `params` (JSON, "[callback]" for one that does nothing)
+ * and `as` (an account of the office stand-in, "none" for nobody).
  */
 export async function start(query: URLSearchParams) {
   const company = newCompany()
@@ -71,7 +72,10 @@ export async function start(query: URLSearchParams) {
     const { GlobalCache } = await import('../app/lq_oa/core/globalCache')
     for (let waited = 0; query.get('as') !== 'none' && !GlobalCache.userInfo && waited < 2000; waited += 30)
       await new Promise(next => setTimeout(next, 30))
-    push(route as 'LoginPage', JSON.parse(query.get('params') || '{}'))
+    push(
+      route as 'LoginPage',
+      JSON.parse(query.get('params') || '{}', (_name, value) => (value === '[callback]' ? () => {} : value)),
+    )
     await new Promise(next => setTimeout(next, 300))
   }
   await document.fonts.ready

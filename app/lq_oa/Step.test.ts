@@ -23,9 +23,12 @@ test('who left the app and comes back in the same run is still signed in', async
 })
 
 test('a screen that breaks costs only itself', async () => {
-  const app = await openBlock(() => {
-    throw new Error('broken')
-  })
+  const app = await openBlock(
+    () => {
+      throw new Error('broken')
+    },
+    { home: true },
+  )
   await app.sees('发生错误')
   takeErrors()
   await app.press('返回')

@@ -78,6 +78,7 @@ async function open(app: App, route: RouteName, params?: object) {
   const images = vi.spyOn(HTMLImageElement.prototype, 'src', 'set').mockImplementation(function (
     this: HTMLImageElement,
   ) {
+    this.decode = async () => {}
     queueMicrotask(() => this.dispatchEvent(new Event('load')))
   })
   onTestFinished(() => {

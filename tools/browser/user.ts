@@ -115,7 +115,14 @@ export async function createUser(
       const url = new URL(address)
       // Signed out on the home, the address says nothing of an account: a reload then keeps a later sign-in.
       const account = as === 'none' && !route ? undefined : as
-      const query = { company, route, params: params && JSON.stringify(params), as: account, os }
+      const query = {
+        company,
+        route,
+        params:
+          params && JSON.stringify(params, (_name, value) => (typeof value === 'function' ? '[callback]' : value)),
+        as: account,
+        os,
+      }
       for (const [name, value] of Object.entries(query)) if (value) url.searchParams.set(name, value)
       await page.goto(url.href)
       pending.clear()

@@ -18,11 +18,6 @@ async function open({ as = 'personal', ...start }: Start = {}, prepare = (_app: 
   return app
 }
 
-/** Turns the wheel of a mouse that may stand anywhere on the page. */
-const pull = () => {
-  for (const element of document.querySelectorAll('*')) element.dispatchEvent(new WheelEvent('wheel', { deltaY: -500 }))
-}
-
 const forPersonal = ['邀请朋友使用']
 const forStaff = ['消息中心', '今日考勤安排', '上月加班时间']
 
@@ -79,7 +74,7 @@ test('a day of which nothing is known does not look like a free one', async () =
   const app = await open({ as: 'staff', answers: { 'v1/attendance/ShiftOvertime': () => replies.shift() } })
   expect(app.shows('上班')).toBe(true)
   expect(app.shows('周末')).toBe(false)
-  pull()
+  await app.pullDown()
   await app.sees('周末')
 })
 
@@ -107,7 +102,7 @@ test('where the service refuses to say who is signed in, the page can be pulled 
   await app.isGone('加载中')
   expect(app.shows('退出登录')).toBe(false)
   isRefused = false
-  pull()
+  await app.pullDown()
   await app.sees('周小满')
 })
 

@@ -59,7 +59,7 @@ export default class PersonalCenterPage extends RecordPage<never, UserInfo, Pers
       body: { userid: '' },
       onNetworkError: 'view',
       onSuccess: user => {
-        if (!user) return
+        if (!user) return this.record ? undefined : this.showNetWorkError()
         GlobalCache.userInfo = user
         askTodayShift(this, todayShift => this.setState({ todayShift }))
       },

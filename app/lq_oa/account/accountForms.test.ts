@@ -2,13 +2,11 @@ import md5 from 'blueimp-md5'
 import { expect, test } from 'vitest'
 import { accounts, smsCode } from '../../../office/accounts'
 import { type Answer, refuse } from '../../../office/protocol'
-import { openScreen } from '../../../test/app'
+import { type App, openScreen, type Start } from '../../../test/app'
 import type { RouteName } from '../core/navigation/routes'
 
 const { staff, weak } = accounts
 const newPhone = '13700000002'
-
-type App = Awaited<ReturnType<typeof openScreen>>
 
 /** The answer about the password's level, kept back until the page is seen to wait for it. */
 function heldLevel() {
@@ -26,9 +24,13 @@ function heldLevel() {
 }
 
 /** The page for a new password, once it knows the level. */
-async function openPasswordChange(answers: NonNullable<Parameters<typeof openScreen>[2]>['answers'] = {}) {
+async function openPasswordChange(answers: Start['answers'] = {}) {
   const level = heldLevel()
-  const app = await openScreen('UpdatePasswordPage', {}, { answers: { 'v1/PreLogin': () => level.held, ...answers } })
+  const app = await openScreen(
+    'UpdatePasswordPage',
+    {},
+    { home: true, answers: { 'v1/PreLogin': () => level.held, ...answers } },
+  )
   await level.arrives(app)
   return app
 }
@@ -112,7 +114,7 @@ test.each(forms)('$page of $as asks for what is missing, keeps it when refused o
   const app = await openScreen(
     page,
     {},
-    { as, answers: { [path]: () => replies.shift(), 'v1/PreLogin': () => (as ? level.held : undefined) } },
+    { as, home: true, answers: { [path]: () => replies.shift(), 'v1/PreLogin': () => (as ? level.held : undefined) } },
   )
   const says = (toast: string) => app.until(() => app.texts().includes(toast), `the toast "${toast}"`)
   if (page === 'UpdatePasswordPage') {
@@ -220,7 +222,7 @@ test('a new e-mail address shows at once, and what the service made of it soon a
 })
 
 async function register() {
-  const app = await openScreen('RegisterPage', {}, { as: undefined })
+  const app = await openScreen('RegisterPage', {}, { as: undefined, home: true })
   await app.type('手机号', newPhone)
   await app.type('密码', 'my pass')
   await app.type('短信验证码', smsCode)
@@ -312,7 +314,7 @@ async function openCompany(app: App) {
 }
 
 test('a personal account opens a company and works in it without a new sign-in', async () => {
-  const app = await openScreen('EnterpriseAccountPage', {}, { as: 'personal' })
+  const app = await openScreen('EnterpriseAccountPage', {}, { home: true, as: 'personal' })
   await openCompany(app)
   await app.press('立即进入岚雀OA')
   await app.sees('更多')
@@ -324,7 +326,7 @@ test('a personal account opens a company and works in it without a new sign-in',
 test('the home of a new company never bears the name of the former one', async () => {
   let isRefused = false
   const answers = { 'v1/user/info': () => (isRefused ? refuse('服务繁忙') : undefined) }
-  const app = await openScreen('EnterpriseAccountPage', {}, { as: 'personal', answers })
+  const app = await openScreen('EnterpriseAccountPage', {}, { home: true, as: 'personal', answers })
   await openCompany(app)
   isRefused = true
   await app.press('立即进入岚雀OA')

@@ -8,8 +8,7 @@ const contacts = 'v1/AddressBook/GetAddressBookList'
 test('each list of the address book keeps a search to itself', async () => {
   const app = await openScreen('AddressBookPage')
   await app.sees('陈思远')
-  await app.type('请输入关键字', '林&a=1')
-  document.querySelector('input')?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
+  await app.search('林&a=1')
   await app.sees('当前数据为空哦')
   await app.press('企业通讯录')
   await app.press('周志强详情')

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openScreen, startApp } from '../../../../test/app'
+import { openScreen, type Start, startApp } from '../../../../test/app'
 import { GlobalCache } from '../../core/globalCache'
 import { navigationRef } from '../../core/navigation/navigation'
 import { messageFilter } from './messages'
@@ -15,7 +15,7 @@ const unreadRows = () => document.querySelectorAll('[aria-label="未读"]').leng
 const submit = () =>
   document.querySelector('input')?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
 
-async function openTab(answers?: NonNullable<Parameters<typeof startApp>[0]>['answers']) {
+async function openTab(answers?: Start['answers']) {
   const app = await startApp({ as: 'staff', answers })
   await app.sees('消息')
   // The bar hears presses a moment after it shows.
@@ -35,10 +35,10 @@ test('a message that was opened turns read in the tab, which loads nothing but i
   await app.press('查看详情')
   await app.until(() => opened()[0] === 'ArchiveDetailPage', 'what the message is about')
   expect(opened()[1]).toEqual({ archiveId: 'leave', fromType: 2, isFormRn: 1 })
-  navigationRef.goBack()
+  await app.back()
   await app.sees('查看详情')
   expect(app.sent('v1/Message/Message')).toEqual([{ MessageId: 'm1' }])
-  navigationRef.goBack()
+  await app.back()
   await app.sees('11')
   expect(unreadRows()).toBe(before - 1)
   expect(app.sent('v1/Message/SetReadMessage')).toEqual([['m1']])
@@ -89,7 +89,7 @@ test('the filter narrows the list once it is handed in, and is gone after a rese
   // What isn't handed in is forgotten.
   await app.press('筛选')
   await app.press('移除陈思远')
-  window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }))
+  await app.back()
   await app.isGone('高级筛选')
   await app.press('筛选')
   await app.sees('陈思远')

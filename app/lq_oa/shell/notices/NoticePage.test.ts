@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest'
 import { openScreen } from '../../../../test/app'
 import { emit, refreshEvents } from '../../core/events'
-import { navigationRef } from '../../core/navigation/navigation'
 
 const path = 'v1/Notices/GetNoticeList'
-const opened = () => navigationRef.getCurrentRoute() as { name: string } | undefined
 
 test('notices of one category stay until a refresh, which brings all back and says so', async () => {
-  const app = await openScreen('NoticePage')
+  const app = await openScreen('NoticePage', {}, { home: true })
   const asked = () => app.sent(path)
   await app.until(() => asked().length === 2, 'the list and the workbench below')
   await app.sees('年度体检预约开始')
@@ -56,8 +54,8 @@ test('a notice shows its text sealed off and opens its files', async () => {
     ['打开#2', 'WebViewPage'],
   ]) {
     await app.press(button)
-    await app.until(() => opened()?.name === viewer, viewer)
-    navigationRef.goBack()
+    await app.until(() => app.route().name === viewer, viewer)
+    await app.back()
     await app.sees('附件')
   }
 })
