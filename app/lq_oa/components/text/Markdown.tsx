@@ -22,6 +22,8 @@ export interface MarkdownStyles {
   body?: ViewStyle
   text?: TextStyle
   heading?: TextStyle
+  /** On top of `heading`, for the levels from the first on. */
+  headings?: TextStyle[]
   paragraph?: ViewStyle
   strong?: TextStyle
   em?: TextStyle
@@ -49,7 +51,7 @@ interface MarkdownProps {
  * typed, and only links to the web, a mailbox or a telephone can be followed.
  */
 export const Markdown = memo(({ text, styles = {} }: MarkdownProps) => {
-  const look = <E extends keyof MarkdownStyles>(element: E) => [plain[element], styles[element]]
+  const look = <E extends keyof typeof plain>(element: E) => [plain[element], styles[element]]
   const inline = (tokens: Token[] = []) => tokens.map((token, i) => <Fragment key={i}>{span(token as Piece)}</Fragment>)
   const block = (tokens: Token[] = []) => tokens.map((token, i) => <Fragment key={i}>{piece(token as Piece)}</Fragment>)
   const line = (tokens?: Token[], style?: StyleProp<TextStyle>) => (
@@ -94,7 +96,11 @@ export const Markdown = memo(({ text, styles = {} }: MarkdownProps) => {
       case 'def':
         return null
       case 'heading':
-        return <View style={look('paragraph')}>{line(token.tokens, look('heading'))}</View>
+        return (
+          <View style={look('paragraph')}>
+            {line(token.tokens, [look('heading'), styles.headings?.[token.depth - 1]])}
+          </View>
+        )
       case 'paragraph':
         return <View style={look('paragraph')}>{line(token.tokens)}</View>
       case 'code':
