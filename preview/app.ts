@@ -4,6 +4,7 @@ import { newCompany } from '../office/company'
 import { noteRequests } from './hostNote'
 import { createNativeHost } from './nativeHost'
 import { peoplePicker } from './peoplePicker'
+import { recognise } from './speech'
 
 declare global {
   interface Window {
@@ -30,6 +31,8 @@ export async function start(query: URLSearchParams) {
   }))
   window.nativeHost = createNativeHost(query.get('os') === 'ios' ? 'ios' : 'android', peoplePicker(people))
   noteRequests(window.nativeHost)
+  const speech = query.get('speech')
+  if (speech) recognise(window.nativeHost, speech)
 
   const office = query.get('company')
   const properties: Record<string, string> = {
@@ -47,6 +50,8 @@ export async function start(query: URLSearchParams) {
     documentPreview: web,
     helpManual: `${web}manual.pdf`,
   })
+  const { GlobalCache } = await import('../app/lq_oa/core/globalCache')
+  if (['false', '0'].includes(query.get('ios_check') ?? '')) GlobalCache.ios_check = false
   const route = query.get('route')
   if (route || query.has('as')) await signIn(query.get('as') || 'staff', properties.baseUrl)
 
@@ -69,7 +74,6 @@ export async function start(query: URLSearchParams) {
     await new Promise(next => setTimeout(next, 30))
   if (route) {
     // A user comes to any screen from a home that already knows who they are.
-    const { GlobalCache } = await import('../app/lq_oa/core/globalCache')
     for (let waited = 0; query.get('as') !== 'none' && !GlobalCache.userInfo && waited < 2000; waited += 30)
       await new Promise(next => setTimeout(next, 30))
     push(

@@ -1,0 +1,84 @@
+import { emit } from '../../core/events'
+import { images } from '../../core/images'
+import { asText } from '../../core/text/formats'
+import { UserBubble } from '../conversation/bubbles'
+import { StoredConversationPage, type StoredConversationSettings } from '../conversation/StoredConversationPage'
+import { gptStore } from '../core/gptStore'
+import { type AiMessage, isQuestion, ReqStatus, type Shown, shownNow } from '../core/records'
+import { type AiStreamChunk, AnswerStream } from './AnswerStream'
+import { ChatAnswerBubble } from './ChatAnswerBubble'
+import { ChatWelcomeView } from './ChatWelcomeView'
+
+/** The signals for a package that is used up. As numbers they would be ordinary failures. */
+const quotaSignals: unknown[] = ['1', '2']
+
+/** The writing chat, whose answers are streamed. */
+export class AiChatConversationPage extends StoredConversationPage {
+  protected settings: StoredConversationSettings = {
+    aiType: 'aiChat',
+    contentType: 1,
+    hasKeyButton: true,
+    Welcome: ChatWelcomeView,
+    menu: [
+      ['新对话', images.aixht, this.newConversation],
+      ['历史对话', images.ailidh, () => this.historyConversation('TopicListPage')],
+    ],
+    renderMessage: message =>
+      isQuestion(message) ? (
+        <UserBubble itemDic={message} onResend={() => this.sureDialog(message)} onCopied={this.recordCopy} />
+      ) : (
+        <ChatAnswerBubble itemDic={message} onCopied={this.recordCopy} />
+      ),
+  }
+
+  /** One is connected at most, but a broken answer can still be typed out beside it. */
+  private streams = new Set<AnswerStream>()
+
+  override componentWillUnmount() {
+    super.componentWillUnmount()
+    this.cancelStreams()
+  }
+
+  protected override clear() {
+    this.cancelStreams()
+    super.clear()
+  }
+
+  private cancelStreams() {
+    for (const stream of this.streams) stream.cancel()
+    this.streams.clear()
+  }
+
+  protected requestAnswer(question: Shown<AiMessage>, conversationId: string, parentMessageId: string) {
+    let answer: Shown<AiMessage> | undefined
+    const stream: AnswerStream = new AnswerStream(
+      { conversationId, parentMessageId, content: asText(question.content) },
+      {
+        onOpen: ({ id, role }) => {
+          answer = shownNow<AiMessage>({ id, role }, ReqStatus.waiting)
+          this.addAnswer(question, answer)
+        },
+        // Past the page and its list, straight to the one bubble.
+        onType: content => emit('refresh_robot_msg', { id: answer?.key, content }),
+        onFail: signal => this.errorSSh(question, signal),
+        onTyped: (content, isComplete) => {
+          this.streams.delete(stream)
+          if (answer && content) this.patch(answer.key, { content, reqStatus: ReqStatus.done })
+          else this.setMessages(this.dataList.filter(({ key }) => key !== answer?.key))
+          // An answer without a word is none: the user gets the chance to ask again.
+          if (isComplete && !content) this.fail(question)
+          else this.finish(question)
+        },
+      },
+    )
+    this.streams.add(stream)
+  }
+
+  private errorSSh(question: Shown<AiMessage>, signal?: AiStreamChunk) {
+    this.fail(question)
+    if (!signal) return this.showToast('网络异常')
+    if (!quotaSignals.includes(signal.id)) return this.showToast(asText(signal.content))
+    if (signal.content) gptStore.setChatPackageMsg(asText(signal.content))
+    this.packagedDialog(gptStore.chatPackageMsg)
+  }
+}

@@ -1,0 +1,12 @@
+import type { NativeHost } from '../app/device/host.web'
+
+/** The app tells the host nothing of its talk button, so the stand-in's recogniser watches that button itself. */
+export function recognise(host: NativeHost, sentence: string) {
+  const speech = { type: 'bd_audio', value: sentence }
+  let timer: number | undefined
+  document.addEventListener('pointerdown', ({ target }) => {
+    if ((target as Element).textContent !== '按住  说话') return
+    timer = window.setTimeout(() => host.emit('custerDic', host.os === 'ios' ? speech : JSON.stringify(speech)), 1000)
+  })
+  document.addEventListener('pointerup', () => window.clearTimeout(timer))
+}
