@@ -55,8 +55,11 @@ export class FormTextInput extends Component<FormTextInputProps, { text: string 
   }
 
   /** A go-live form is prefilled with its plan's name and description. */
-  private takeOnlineItem = ({ planName, describe }: { planName?: string; describe?: string } = {}) => {
-    if (!this.props.dataDic?.controlValue?.title?.includes('上线清单功能')) return
+  private takeOnlineItem = ({ planName, describe, formsSet }: OnlineItem = {}) => {
+    const { dataDic } = this.props
+    if (!dataDic?.controlValue?.title?.includes('上线清单功能')) return
+    // The event also reaches other forms that are open.
+    if (formsSet && !formsSet.includes(dataDic)) return
     this.take((planName ?? '') + (describe ? `\n${describe}` : ''))
   }
 
