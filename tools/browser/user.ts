@@ -18,6 +18,8 @@ export interface Start {
   params?: object
   as?: string
   os?: 'android' | 'ios'
+  /** More for the preview's address, such as `ios_check`. */
+  settings?: Record<string, string>
 }
 
 interface Options {
@@ -111,7 +113,7 @@ export async function createUser(
     page,
 
     /** Starts the app anew, and waits until its first screen has loaded. */
-    async open({ route, params, as = 'staff', os }: Start = {}) {
+    async open({ route, params, as = 'staff', os, settings }: Start = {}) {
       const url = new URL(address)
       // Signed out on the home, the address says nothing of an account: a reload then keeps a later sign-in.
       const account = as === 'none' && !route ? undefined : as
@@ -122,6 +124,7 @@ export async function createUser(
           params && JSON.stringify(params, (_name, value) => (typeof value === 'function' ? '[callback]' : value)),
         as: account,
         os,
+        ...settings,
       }
       for (const [name, value] of Object.entries(query)) if (value) url.searchParams.set(name, value)
       await page.goto(url.href)
