@@ -29,6 +29,9 @@ HTMLMediaElement.prototype.pause = function pause(this: HTMLMediaElement) {
   setPaused(this, true)
 }
 
+// React records a stack for every element that it creates. The runner's hundred frames would double what that costs.
+Error.stackTraceLimit = 12
+
 // Modules write to the log while they load, before any test begins.
 console.log = () => {}
 const { warn } = console
