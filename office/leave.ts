@@ -1,3 +1,5 @@
+import dayjs from 'dayjs'
+import { applicationsOf, entriesOf, now } from './applications.ts'
 import type { Company, Person } from './company.ts'
 import { ok, type Paths } from './protocol.ts'
 
@@ -29,7 +31,7 @@ const shifts = [
 const millisecondsOf = (time: string) => new Date(time).getTime()
 
 /** What lies within the shifts of working days. */
-function workingMinutes(start: string, end: string) {
+export function workingMinutes(start: string, end: string) {
   const [from, to] = [start, end].map(millisecondsOf)
   let worked = 0
   for (
@@ -50,12 +52,55 @@ const clock = (hour: number) => `${String(Math.floor(hour)).padStart(2, '0')}:${
 
 const isWeekend = (date: Date) => date.getDay() % 6 === 0
 
+interface BalanceChange {
+  me: Person
+  type: number
+  changeType: keyof typeof changeNames
+  /** Signed. */
+  minutes: number
+  remarks: string
+  createTime: string
+}
+
+const changeNames = { 1: '自动发放', 2: '审批发放', 5: '请假调休' }
+const compensatory = 13
+
 export const leavePaths = (company: Company) => {
+  /** Agreed leave draws on its balance, and agreed overtime adds to the compensatory one. */
+  const agreedChanges: BalanceChange[] = []
+  applicationsOf(company).on('agreed', a => {
+    for (const { controlType, title, value } of entriesOf(a)) {
+      if (![10, 12, 13].includes(controlType)) continue
+      const { hour = 0 } = value as { hour?: number }
+      agreedChanges.push({
+        me: a.me,
+        type: controlType === 10 ? Number(title) : compensatory,
+        changeType: controlType === 12 ? 2 : 5,
+        minutes: controlType === 12 ? hour : -hour,
+        remarks: a.process.name,
+        createTime: now(),
+      })
+    }
+  })
+
+  /** Oldest first. */
+  function changesOf(me: Person, kind: (typeof kinds)[number]): BalanceChange[] {
+    const start = { me, type: kind.type, createTime: dayjs().format('YYYY-01-01 00:00:00') }
+    const changes: BalanceChange[] = [
+      { ...start, changeType: 1, minutes: kind.granted, remarks: `本年度${kind.name}额度` },
+      { ...start, changeType: 5, minutes: -usedBy(company, me, kind), remarks: `已休${kind.name}` },
+      ...agreedChanges.filter(change => change.me === me && change.type === kind.type),
+    ]
+    return changes.filter(({ minutes }) => minutes)
+  }
+
   const timesOf = (me: Person, leaveType: number | string) => {
     const kind = kinds.find(({ type }) => type === Number(leaveType))
     if (!kind) return null
-    const usedTime = usedBy(company, me, kind)
-    return { totalTime: kind.granted, usedTime, remainingTime: kind.granted - usedTime }
+    const sum = (sign: number) =>
+      changesOf(me, kind).reduce((total, { minutes }) => total + Math.max(0, minutes * sign), 0)
+    const [totalTime, usedTime] = [sum(1), sum(-1)]
+    return { totalTime, usedTime, remainingTime: totalTime - usedTime }
   }
   return {
     paths: {
@@ -63,9 +108,8 @@ export const leavePaths = (company: Company) => {
       'v1/Leaves/ListByCurrentUser': (_call, me) =>
         ok(
           kinds.map(kind => {
-            const { type, name, granted, description } = kind
-            const usedBalance = usedBy(company, me, kind)
-            const balance = granted - usedBalance
+            const { type, name, description } = kind
+            const { usedTime: usedBalance = 0, remainingTime: balance = 0 } = timesOf(me, type) ?? {}
             return {
               id: `leave-${type}`,
               type,
@@ -79,11 +123,35 @@ export const leavePaths = (company: Company) => {
               balanceAllowed: true,
               enableLeaveBalance: true,
               accountingMethod: 1,
-              applicationTimeLimitJson: { name: '小时' },
-              applicationTimeLimitValue: 1,
+              applicationTimeLimitJson: { name: '请假开始后' },
+              applicationTimeLimitValue: 5,
             }
           }),
         ),
+      'v1/Leaves/LeavesBalanceSheetList': ({ body }, me) => {
+        const kind = kinds.find(({ type }) => type === body.type)
+        let balance = 0
+        const rows = (kind ? changesOf(me, kind) : []).map(({ changeType, minutes, remarks, createTime }) => {
+          balance += minutes
+          return {
+            changeType,
+            sheetTypeJson: { name: changeNames[changeType] },
+            remarks,
+            changeTime: Number((minutes / 60).toFixed(2)),
+            timeUnitJson: { name: '小时' },
+            ...(minutes > 0 && { startTime: createTime, endTime: `${createTime.slice(0, 4)}-12-31 23:59:59` }),
+            createTime,
+            balanceDays: Math.trunc(balance / day),
+            balanceTime: balance % day,
+          }
+        })
+        return ok(
+          rows
+            .filter(({ changeType }) => !body.changeType || changeType === body.changeType)
+            .filter(({ createTime }) => body.startTime <= createTime && createTime.slice(0, 10) <= body.endTime)
+            .reverse(),
+        )
+      },
       'v1/leavemanage/getleavetime': ({ body }, me) => {
         const times = timesOf(me, body.leaveType)
         return ok(times && { ...times, expireTime: `${String(body.startDate).slice(0, 4)}-12-31` })

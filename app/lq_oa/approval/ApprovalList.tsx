@@ -1,18 +1,20 @@
-import { Image, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { type List, ListPage } from '../components/list/PagedList'
 import { withErrorBoundary } from '../components/page/withErrorBoundary'
 import { Tap } from '../components/Tap'
+import { UserAvatar } from '../components/UserAvatar'
 import type { Url } from '../core/api/urls'
+import { ApprovalStatus } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
-import { images } from '../core/images'
 import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
-import { getFirstName, timeTransform } from '../core/text/formats'
+import { timeTransform } from '../core/text/formats'
 import { listIn } from '../core/text/json'
-import { stringUtils } from '../core/text/stringUtils'
-import { asked, type Tab } from './BoxPage'
+import type { Tab } from './BoxPage'
+import { asked } from './BoxPage'
+import { ApprovalStatusPill } from './shared/ApprovalStatusPill'
 
 const { getW, getF, getSmallDP } = screenMetrics
 const { MY_APPLY, WAITING_MY_APPLY, COPY_FOR_ME, MY_COMPLETED } = Constants
@@ -37,15 +39,6 @@ const boxes: Record<number, Url> = {
   [MY_COMPLETED]: 'GetApprovalList',
 }
 
-const underWay = { icon: images.ap_approvaling, color: '#FF7D00', ground: '#FFF4EA' }
-const withdrawn = 3
-const badges = [
-  underWay,
-  { icon: images.ap_agreed, color: '#08C55D', ground: '#E8FFF2' },
-  { icon: images.ap_disagree, color: '#F4463D', ground: '#FFF5F4' },
-  { icon: images.ap_withdrawn, color: colors.faint, ground: '#F6F6F6' },
-]
-
 /** The applications of one box that are in one state. */
 class ApprovalList extends ListPage<never, ApprovalListItem, object, { fromType: number; status: number }> {
   override list(): List<ApprovalListItem> {
@@ -62,29 +55,38 @@ class ApprovalList extends ListPage<never, ApprovalListItem, object, { fromType:
 
 const SafeList = withErrorBoundary(ApprovalList)
 
-/** The tabs of a box by their titles, each with the state that it asks for. */
-export const approvalLists = (fromType: number, states: Record<string, number>): Tab[] =>
-  Object.entries(states).map(([title, status]) => [
+/** A kind of list: the `status` that it asks for in a box. */
+type ListKind = (fromType: number) => number
+
+const everyState = 11
+const waitingForMe = 6
+
+export const ApprovalAllList: ListKind = () => everyState
+export const ApprovalInProcessList: ListKind = () => ApprovalStatus.inProcess
+export const ApprovalAgreedList: ListKind = () => ApprovalStatus.agreed
+export const ApprovalDisagreedList: ListKind = () => ApprovalStatus.disagreed
+export const ApprovalWithdrawnOrWaitingList: ListKind = fromType =>
+  fromType === MY_APPLY ? ApprovalStatus.withdrawn : waitingForMe
+
+/** The tabs of a box by their titles, each with its kind of list. */
+export const approvalLists = (fromType: number, kinds: Record<string, ListKind>): Tab[] =>
+  Object.entries(kinds).map(([title, statusIn]) => [
     title,
-    subRef => <SafeList fromType={fromType} status={status} subRef={subRef} />,
+    subRef => <SafeList fromType={fromType} status={statusIn(fromType)} subRef={subRef} />,
   ])
 
 function ApprovalCard({ item, fromType }: { item: ApprovalListItem; fromType: number }) {
   const { id, processName, typeName, controlName, approvalStatus, contentList } = item
   const isMine = fromType === MY_APPLY
   const isWaiting = fromType === WAITING_MY_APPLY
-  const { icon, color, ground } = badges[approvalStatus ?? 0] ?? underWay
-  const grey = approvalStatus === withdrawn && styles.grey
+  const grey = approvalStatus === ApprovalStatus.withdrawn && styles.grey
   return (
     <Tap style={styles.card} onPress={() => navigate('ArchiveDetailPage', { fromType, archiveId: id })}>
       <View style={styles.head}>
         <Text style={[styles.title, grey]} numberOfLines={isMine ? undefined : 1}>
           {isMine ? processName : [typeName, processName].join('-')}
         </Text>
-        <View style={[styles.badge, { backgroundColor: ground }]}>
-          <Image source={icon()} style={styles.icon} />
-          <Text style={[styles.status, { color }]}>{stringUtils.getApprovalStatusDes(approvalStatus).des}</Text>
-        </View>
+        <ApprovalStatusPill status={approvalStatus} />
       </View>
       {(isMine || isWaiting) && (
         <Text style={[styles.line, grey]} numberOfLines={1}>
@@ -106,9 +108,7 @@ function ApprovalCard({ item, fromType }: { item: ApprovalListItem; fromType: nu
 
 const Applicant = ({ applyUser, createTime }: ApprovalListItem) => (
   <>
-    <View style={styles.disc}>
-      <Text style={styles.letter}>{getFirstName(applyUser ?? '无')}</Text>
-    </View>
+    <UserAvatar userName={applyUser ?? '无'} size={24} />
     <Text style={styles.who} numberOfLines={1}>{`由${applyUser ?? ''}提交`}</Text>
     <Text style={styles.time}>{timeTransform(createTime)}</Text>
   </>
@@ -131,15 +131,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: getW(4) },
   title: { flex: 1, marginRight: getW(10), fontSize: getF(16), fontWeight: 'bold', color: colors.text },
   grey: { color: colors.faint },
-  badge: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: getW(22),
-    paddingHorizontal: getW(8),
-    borderRadius: getW(11),
-  },
-  icon: { width: getW(12), height: getW(12), marginRight: getW(4) },
-  status: { fontSize: getF(12) },
   line: { ...line, marginTop: getW(6) },
   pair: { flexDirection: 'row' },
   key: { maxWidth: '50%' },
@@ -152,16 +143,6 @@ const styles = StyleSheet.create({
     borderTopWidth: getSmallDP(0.5),
     borderTopColor: colors.line,
   },
-  disc: {
-    width: getW(24),
-    height: getW(24),
-    marginRight: getW(8),
-    borderRadius: getW(12),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.main,
-  },
-  letter: { fontSize: getF(12), color: colors.white },
-  who: { flex: 1, marginRight: getW(8), fontSize: getF(12), color: colors.soft },
+  who: { flex: 1, marginHorizontal: getW(8), fontSize: getF(12), color: colors.soft },
   time: { fontSize: getF(12), color: colors.faint },
 })

@@ -102,7 +102,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
               title
             )}
             {!!counts?.[i] && (
-              <View style={styles.count}>
+              <View style={[styles.count, { marginLeft: getW(typeof title === 'string' ? title.length * 7 - 2 : 12) }]}>
                 <Badge count={counts[i]} />
               </View>
             )}
@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
   all: { flex: 1 },
   bar: { position: 'absolute', bottom: 0, width: getW(25), height: getW(2), borderRadius: getW(1) },
   /** Right of the title's middle, so that the title itself stays in its place. */
-  count: { position: 'absolute', top: getW(4), left: '50%', marginLeft: getW(12) },
+  count: { position: 'absolute', top: getW(4), left: '50%' },
   chosenBar: { backgroundColor: colors.main },
 })
 

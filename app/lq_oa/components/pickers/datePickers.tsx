@@ -58,3 +58,14 @@ export const DateTimeWheelDialog = ({ mutil, mode = 'datetime', callback, cancle
 
 /** The same, always with the time of day. */
 export const DateTimeRangeDialog = (props: DatePickerProps) => <DateTimeWheelDialog {...props} mode="datetime" />
+
+/** Wheels for a date near today that drop over the list under a filter bar. */
+export const InlineDatePickerPanel = ({ mode, callback, cancle }: DatePickerProps) => (
+  <DateWheel
+    look="panel"
+    mode={mode}
+    years={2}
+    onDone={(start, end) => callback?.(start, end)}
+    onAway={() => cancle?.()}
+  />
+)

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { BasePage } from '../../components/page/BasePage'
+import { type Ask, ask } from '../../core/api/ask'
+import type { RouteName } from '../../core/navigation/routes'
+import { dayOf } from '../records'
+import { DateBar, type DateBarProps } from './DateBar'
+import { look } from './look'
+
+/**
+ * A screen that shows what the service has for one month or day, under a bar that chooses another. It starts at the
+ * param `date`, or today. The data goes when the date changes, so it never shows under another date.
+ */
+export abstract class DatedPage<R extends RouteName, T, S = object> extends BasePage<R, S> {
+  date = this.startDate()
+  unit: DateBarProps['unit'] = 'month'
+  /** Undefined until the response for `date` is there; null when that has no data. */
+  data?: T | null
+
+  abstract source(): Ask<T | null>
+  abstract renderData(): ReactNode
+  /** The data of the date has been rendered. */
+  loaded?(): void
+
+  private startDate() {
+    return dayOf((this.params as { date?: string }).date)
+  }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.load()
+  }
+
+  override paramsChanged() {
+    this.showDate(this.startDate())
+  }
+
+  showDate(date: string) {
+    this.date = dayOf(date)
+    this.data = undefined
+    this.forceUpdate()
+    this.load({ onNetworkError: '网络异常' })
+  }
+
+  private load(options?: Pick<Ask, 'onNetworkError'>) {
+    ask(this, {
+      ...this.source(),
+      ...options,
+      onSuccess: data => {
+        this.data = data ?? null
+        this.forceUpdate(() => this.loaded?.())
+      },
+    })
+  }
+
+  override renderContent() {
+    return (
+      <View style={look.grey}>
+        <DateBar date={this.date} unit={this.unit} onPick={date => this.showDate(date)} />
+        {this.renderData()}
+      </View>
+    )
+  }
+}

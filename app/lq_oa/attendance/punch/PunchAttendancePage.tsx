@@ -1,0 +1,186 @@
+import { createRef } from 'react'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { BasePage } from '../../components/page/BasePage'
+import { ask } from '../../core/api/ask'
+import { colors } from '../../core/colors'
+import { emit } from '../../core/events'
+import { permissionChecker } from '../../core/host/permissions'
+import { push } from '../../core/navigation/navigation'
+import { screenMetrics } from '../../core/screenMetrics'
+import dayjs from '../../core/text/dayjs'
+import { DateBar } from '../parts/DateBar'
+import { look } from '../parts/look'
+import { type AttendanceMonthDay, dayOf, hasCode, type MonthSummary, monthOf, today } from '../records'
+import { type AttendanceShiftDetails, shiftDetailsOf } from '../shared/shiftDetails'
+import { InsidePunchListPage } from './InsidePunchListPage'
+import { OutdoorsPunchListPage } from './OutdoorsPunchListPage'
+import { publishLocation } from './publishLocation'
+import { type CalendarDayMark, calendarMonthOf, markDot } from './punching'
+import { FiguresRow, Legend, PunchTabs } from './punchPageParts'
+import { WeekMonthCalendar } from './WeekMonthCalendar'
+
+const { getW } = screenMetrics
+
+interface State {
+  currentDate: string
+  markDate?: Record<string, CalendarDayMark>
+  statistical?: MonthSummary['statistics']
+  /** How the user may punch today. */
+  data?: AttendanceShiftDetails | null
+  tabType: number
+}
+
+/** The month's figures and calendar over the selected day's punches. Location runs for as long as it is open. */
+export default class PunchAttendancePage extends BasePage<'PunchAttendancePage', State> {
+  override state: State = { currentDate: today(), tabType: 0 }
+  private insidePunchListPage = createRef<InsidePunchListPage>()
+  private outdoorsPunchListPage = createRef<OutdoorsPunchListPage>()
+  private knownToday = this.state.currentDate
+  private stopLocation?: () => void
+  private cancelMonthChange?: () => void
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.getShiftDetails()
+    this.getUserRecord()
+    // A push notice opens this screen without the workbench's check.
+    permissionChecker.checkWhenInUseLocationPermissions(isGranted => isGranted && this.locate())
+    this.on('refreshDoneToday', () => this.selectMonthDeal(this.state.currentDate))
+    this.onReturn(() => {
+      // The phone may have travelled in a pocket since its last fix.
+      this.locate()
+      this.followToday()
+    })
+    this.awaitMidnight()
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount()
+    this.stopLocation?.()
+  }
+
+  private locate() {
+    if (!this.isAlive) return
+    this.stopLocation?.()
+    this.stopLocation = publishLocation()
+  }
+
+  private awaitMidnight() {
+    this.later(dayjs().endOf('day').diff() + 500, () => {
+      this.followToday()
+      this.awaitMidnight()
+    })
+  }
+
+  /** A screen that showed today moves on when a new day has begun. */
+  private followToday() {
+    if (this.knownToday === today()) return
+    const wasOnToday = this.state.currentDate === this.knownToday
+    this.knownToday = today()
+    this.getShiftDetails()
+    if (wasOnToday) this.selectMonthDeal(this.knownToday)
+  }
+
+  private getShiftDetails() {
+    ask(this, { ...shiftDetailsOf(today()), overlay: false, quiet: true, onSuccess: data => this.setState({ data }) })
+  }
+
+  private getUserRecord() {
+    const month = calendarMonthOf(this.state.currentDate)
+    ask<{ records?: AttendanceMonthDay[] | null } | null>(this, {
+      url: 'GetUserRecord',
+      body: { dailyType: 0, ...month },
+      onSuccess: data => {
+        this.setState({ markDate: markDot(data?.records) }, () => emit('refresh_weekDay'))
+        this.MonthStatisticsByUser(month)
+      },
+    })
+  }
+
+  private MonthStatisticsByUser(month: { year: string; month: string | number }) {
+    ask<MonthSummary | null>(this, {
+      url: 'MonthStatisticsByUser',
+      body: month,
+      onSuccess: data => data && this.setState({ statistical: data.statistics }),
+    })
+  }
+
+  private loadDay() {
+    // Without this a request that was lost at the opening would keep the punch button away for good.
+    if (!this.state.data) this.getShiftDetails()
+    const list = this.insidePunchListPage.current ?? this.outdoorsPunchListPage.current
+    list?.load({ onNetworkError: '网络异常' })
+  }
+
+  private onDayPress = (currentDate: string) => this.setState({ currentDate }, () => this.loadDay())
+
+  private selectMonthDeal = (date: string) => {
+    this.showLoading()
+    this.cancelMonthChange?.()
+    this.cancelMonthChange = this.later(200, () => {
+      if (!dayjs(date).isSame(this.state.currentDate, 'month')) {
+        // Figures that are still on their way are those of the month before.
+        this.requests.delete('MonthStatisticsByUser')
+        this.setState({ markDate: undefined, statistical: undefined })
+      }
+      this.setState({ currentDate: dayOf(date) }, () => {
+        this.getUserRecord()
+        this.loadDay()
+        this.hideLoading()
+      })
+    })
+  }
+
+  override renderHeader() {
+    const button = { text: '我的假期', onPress: () => push('MyHolidaysPage', {}) }
+    return this.bar('考勤打卡', { white: true, button })
+  }
+
+  override renderContent() {
+    const { currentDate, markDate, statistical } = this.state
+    return (
+      <ScrollView style={look.white}>
+        <FiguresRow statistical={statistical} onPress={() => push('AttendanceStatisticsPage', { date: currentDate })} />
+        <View style={styles.gap} />
+        <DateBar date={currentDate} unit="month" onPick={this.selectMonthDeal} />
+        <Legend />
+        <WeekMonthCalendar
+          currentDate={currentDate}
+          markDate={markDate}
+          onDayPress={this.onDayPress}
+          loadNext={this.selectMonthDeal}
+        />
+        <View style={styles.gap} />
+        {this.renderPunchArea()}
+      </ScrollView>
+    )
+  }
+
+  private renderPunchArea() {
+    const { data, tabType, currentDate } = this.state
+    if (!data) return null
+    if (hasCode(data.isPhone?.value, 0) && hasCode(data.isMachine?.value, 0))
+      return <Text style={styles.note}>您所在的考勤组未设置考勤方式，请联系管理员</Text>
+    const list = { selectDate: currentDate, callbackLoading: (isShown: boolean) => this.countOverlay(isShown ? 1 : -1) }
+    return (
+      <>
+        <PunchTabs tabType={tabType} onPress={tab => this.setState({ tabType: tab })} />
+        {tabType === 0 ? (
+          <InsidePunchListPage
+            ref={this.insidePunchListPage}
+            {...list}
+            callback={day => this.MonthStatisticsByUser(monthOf(day))}
+            onDayEnded={() => this.selectMonthDeal(today())}
+          />
+        ) : (
+          <OutdoorsPunchListPage ref={this.outdoorsPunchListPage} {...list} />
+        )}
+      </>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  gap: { height: getW(8), backgroundColor: colors.background },
+  note: { ...look.text, padding: getW(30), textAlign: 'center', color: colors.faint },
+})

@@ -1,0 +1,35 @@
+import { watchLocation } from '../../../device/location'
+import { log } from '../../core/errors/log'
+import { emit } from '../../core/events'
+import { GlobalCache } from '../../core/globalCache'
+import { settings } from '../../core/settings'
+import type { CurrentLocation } from '../../core/types'
+
+function publish(location?: CurrentLocation) {
+  GlobalCache.location = location
+  emit('refresh_location', location)
+}
+
+/**
+ * Keeps the phone's position in `GlobalCache.location` and tells of every change with `refresh_location`. The returned
+ * function stops that and withdraws the last position.
+ */
+export function publishLocation(): () => void {
+  const stop = watchLocation(
+    settings.map,
+    ({ address, latitude, longitude }) =>
+      publish(
+        address
+          ? { locationAddress: address, latitude, longitude }
+          : { locationAddress: '', latitude: 0, longitude: 0 },
+      ),
+    error => {
+      log('location', error)
+      publish()
+    },
+  )
+  return () => {
+    stop()
+    publish()
+  }
+}
