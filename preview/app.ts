@@ -1,6 +1,7 @@
 import '@fontsource-variable/noto-sans-sc'
 import { accountPaths, accounts } from '../office/accounts'
 import { newCompany } from '../office/company'
+import './focus'
 import { noteRequests } from './hostNote'
 import { createNativeHost } from './nativeHost'
 import { peoplePicker } from './peoplePicker'

@@ -89,8 +89,9 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
     const isDebugHost = !isIos() && String(this.props.loaderType) === '3'
     return (
       <View style={styles.root}>
-        <AppNavigator />
-        <LayerHost />
+        <LayerHost>
+          <AppNavigator />
+        </LayerHost>
         <WheelHost
           ref={view => {
             wheelRef.current = view

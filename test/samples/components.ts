@@ -7,11 +7,5 @@ export const componentsSamples: Samples = {
   WebViewPage: { params: { uri: '/h5/licence/', title: '用户协议' } },
   ImageShow: { params: { images: [{ url: `data:image/svg+xml,${encodeURIComponent(image)}` }] } },
   Ev_htmlPage: { params: { title: '需求内容', html: '<h3>扫码入库</h3><p>仓管员扫描条码后自动带出物料信息。</p>' } },
-  Ev_htmlPage: {
-    params: {
-      title: '需求描述详情',
-      html: '<h3>打卡提醒</h3><p style="font-size: 14px">上班前十分钟提醒还未打卡的员工。</p>',
-    },
-  },
   QRCodePage: { params: { callback() {} } },
 }

@@ -1,5 +1,6 @@
 import { Component } from 'react'
 import { Animated, Image, PanResponder, StyleSheet, View } from 'react-native'
+import { useNativeDriver } from '../../device/animation'
 import { colors } from '../core/colors'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
@@ -16,7 +17,7 @@ export class SlideToEndBar extends Component<{ onEndReached?(): void }> {
 
   private slideBack = () => {
     this.isDragged = false
-    Animated.timing(this.place, { toValue: 0, duration: 200, useNativeDriver: true }).start()
+    Animated.timing(this.place, { toValue: 0, duration: 200, useNativeDriver }).start()
   }
 
   private drag = (way: number) => {

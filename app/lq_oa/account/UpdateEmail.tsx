@@ -1,16 +1,11 @@
-import { ScrollView, StyleSheet, Text } from 'react-native'
+import { ScrollView } from 'react-native'
 import { BasePage } from '../components/page/BasePage'
-import { Tap } from '../components/Tap'
 import { save } from '../core/api/save'
-import { colors } from '../core/colors'
 import { GlobalCache } from '../core/globalCache'
-import { screenMetrics } from '../core/screenMetrics'
 import { getUserInfo, md5_32 } from '../core/session/user'
 import { isEmail } from '../core/text/formats'
 import { AccountField } from './AccountField'
 import { aboveKeyboard, accountPage } from './accountPage'
-
-const { getW, getF } = screenMetrics
 
 /** Changes the user's e-mail address, confirmed by the password. */
 export default class UpdateEmail extends BasePage<'UpdateEmail'> {
@@ -36,12 +31,7 @@ export default class UpdateEmail extends BasePage<'UpdateEmail'> {
   }
 
   override renderHeader() {
-    const submit = (
-      <Tap style={styles.submit} onPress={this.updateemail}>
-        <Text style={styles.submitText}>提交</Text>
-      </Tap>
-    )
-    return this.bar('修改邮箱', { white: true, right: submit })
+    return this.bar('修改邮箱', { white: true, button: { text: '提交', onPress: this.updateemail } })
   }
 
   override renderContent() {
@@ -66,8 +56,3 @@ export default class UpdateEmail extends BasePage<'UpdateEmail'> {
     )
   }
 }
-
-const styles = StyleSheet.create({
-  submit: { height: getW(44), paddingHorizontal: getW(15), justifyContent: 'center' },
-  submitText: { fontSize: getF(15), color: colors.main },
-})

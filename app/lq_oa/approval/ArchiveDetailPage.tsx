@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { exitApp } from '../../device/backButton'
 import type { ScreenProps } from '../components/page/BasePage'
+import { HeaderButton } from '../components/page/HeaderButton'
 import { ApprovalHeader } from '../components/page/PageHeader'
 import { RecordPage } from '../components/page/RecordPage'
 import { withErrorBoundary } from '../components/page/withErrorBoundary'
-import { Tap } from '../components/Tap'
 import { type Ask, ask } from '../core/api/ask'
 import { save } from '../core/api/save'
 import type { ApprovalApplication, ApprovalHandleList } from '../core/approvalForm'
@@ -28,7 +28,7 @@ import { type Change, changes, decidedLate, entriesFor } from './actions'
 import { Applicant, ApplicationContent, DecisionBar, DetailCard, DetailTabs } from './detailParts'
 import { RemarkDialog } from './RemarkDialog'
 
-const { getW, getF } = screenMetrics
+const { getW } = screenMetrics
 
 interface State {
   showTopMenu: boolean
@@ -174,16 +174,15 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
   private corner() {
     const { fromType } = this.params
     if (fromType === Constants.DELETE)
-      return (
-        <Tap style={styles.corner} onPress={() => this.change(changes.restore)}>
-          <Text style={styles.restore}>还原</Text>
-        </Tap>
-      )
+      return <HeaderButton text="还原" color={colors.main} onPress={() => this.change(changes.restore)} />
     if (fromType === Constants.ARCHIVE || this.record?.isOperate) return null
     return (
-      <Tap label="更多" style={styles.corner} onPress={() => this.toggle('showTopMenu')}>
-        <Image source={images.ap_approval_more_menu()} style={styles.more} />
-      </Tap>
+      <HeaderButton
+        text="更多"
+        icon={images.ap_approval_more_menu()}
+        iconSize={22}
+        onPress={() => this.toggle('showTopMenu')}
+      />
     )
   }
 
@@ -248,8 +247,5 @@ export default function ArchiveDetailScreen(props: ScreenProps) {
 const styles = StyleSheet.create({
   white: { backgroundColor: colors.white },
   page: { flex: 1, backgroundColor: colors.background },
-  corner: { height: getW(45), paddingHorizontal: getW(15), justifyContent: 'center' },
-  restore: { fontSize: getF(14), color: colors.main },
-  more: { width: getW(22), height: getW(22) },
   cards: { padding: getW(12), gap: getW(12) },
 })

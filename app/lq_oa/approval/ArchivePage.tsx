@@ -4,6 +4,7 @@ import { type List, ListPage } from '../components/list/PagedList'
 import { Actions } from '../components/page/Actions'
 import { withErrorBoundary } from '../components/page/withErrorBoundary'
 import { Tap } from '../components/Tap'
+import { UserAvatar } from '../components/UserAvatar'
 import { ask } from '../core/api/ask'
 import { responseMessage } from '../core/api/post'
 import { colors } from '../core/colors'
@@ -11,7 +12,6 @@ import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
 import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
-import { getFirstName } from '../core/text/formats'
 import { changes } from './actions'
 import { asked, BoxPage, type Tab } from './BoxPage'
 
@@ -108,9 +108,7 @@ const ArchiveCard = ({ item, fromType, left, right, badge, children }: ArchiveCa
   // A button within a button isn't one.
   <Tap role="group" style={styles.card} onPress={() => navigate('ArchiveDetailPage', { fromType, archiveId: item.id })}>
     <View style={styles.head}>
-      <View style={styles.disc}>
-        <Text style={styles.letter}>{getFirstName(item.applyUser ?? '')}</Text>
-      </View>
+      <UserAvatar userName={item.applyUser} size={40} />
       <View style={styles.who}>
         <Text style={styles.name}>{item.applyUser}</Text>
         <Text style={styles.position}>{item.applyUserPosition}</Text>
@@ -152,17 +150,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   head: { flexDirection: 'row', alignItems: 'center' },
-  disc: {
-    width: getW(40),
-    height: getW(40),
-    marginRight: getW(10),
-    borderRadius: getW(20),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.main,
-  },
-  letter: { fontSize: getF(16), color: colors.white },
-  who: { flex: 1 },
+  who: { flex: 1, marginLeft: getW(10) },
   name: { fontSize: getF(15), fontWeight: 'bold', color: colors.text },
   position: { marginTop: getW(2), fontSize: getF(12), color: colors.faint },
   line: {

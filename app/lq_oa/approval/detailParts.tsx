@@ -2,11 +2,11 @@ import type { ReactNode } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { SafeView } from '../components/page/SafeView'
 import { Tap } from '../components/Tap'
+import { UserAvatar } from '../components/UserAvatar'
 import type { ApprovalApplication, ApprovalRemark } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
-import { getFirstName } from '../core/text/formats'
 import { listIn } from '../core/text/json'
 import { FileLines } from './fileLines'
 import { asText, DetailRow } from './formRows'
@@ -33,9 +33,7 @@ export function Applicant({ application, hasStamp }: OfApplication & { hasStamp:
   const stamp = hasStamp ? stamps[status] : undefined
   return (
     <View style={styles.applicant}>
-      <View style={styles.disc}>
-        <Text style={styles.letter}>{getFirstName(asText(realName))}</Text>
-      </View>
+      <UserAvatar userName={asText(realName)} size={44} viewStyle={styles.avatar} />
       <View style={styles.who}>
         <Text style={styles.name}>{`${asText(realName)}-${asText(stepTitle)}`}</Text>
         <Text style={styles.dept}>{`${asText(deptName)} ${asText(positionName)}`}</Text>
@@ -131,16 +129,7 @@ export const DecisionBar = ({ onCopy, onMore, onDecide }: DecisionBarProps) => (
 
 const styles = StyleSheet.create({
   applicant: { flexDirection: 'row', alignItems: 'center', minHeight: getW(84), backgroundColor: colors.white },
-  disc: {
-    width: getW(44),
-    height: getW(44),
-    marginLeft: getW(15),
-    borderRadius: getW(22),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.main,
-  },
-  letter: { fontSize: getF(18), color: colors.white },
+  avatar: { marginLeft: getW(15) },
   who: { flex: 1, marginLeft: getW(12), paddingVertical: getW(10) },
   name: { fontSize: getF(16), fontWeight: 'bold', color: colors.text },
   dept: { marginTop: getW(5), fontSize: getF(12), color: colors.faint },

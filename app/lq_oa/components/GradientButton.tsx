@@ -46,7 +46,7 @@ interface GradientButtonProps {
   onPress?(): void
 }
 
-/** A button on two colours, in one of twelve looks. */
+/** A button on two colours, in one of twelve looks: `<GradientButton title="点我重试" type="buyNow" onPress={retry} />`. */
 export function GradientButton(props: GradientButtonProps) {
   const {
     title,
@@ -67,7 +67,7 @@ export function GradientButton(props: GradientButtonProps) {
       <Gradient
         colors={look.colors}
         style={[
-          styles.ground,
+          styles.background,
           needWidth ? styles.wide : { paddingHorizontal: getW(space) },
           corner && { borderRadius: getW(5) },
           radius && { borderRadius: getW(50) },
@@ -85,7 +85,7 @@ export function GradientButton(props: GradientButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  background: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   wide: { width: '100%' },
   title: { textAlign: 'center', includeFontPadding: false },
 })

@@ -3,13 +3,13 @@ import { useContext } from 'react'
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native'
 
 interface TapProps extends Omit<PressableProps, 'style'> {
-  /** What the control does, where it shows only a picture. */
+  /** What the control does, where it shows only an image. */
   label?: string
   style?: StyleProp<ViewStyle>
 }
 
 /**
- * Anything that can be pressed: `<Tap label="返回" onPress={leave}><Image .../></Tap>`. The second press of a hasty thumb,
+ * Anything that can be pressed: `<Tap label="返回" onPress={leave}><Image .../></Tap>`. A hasty second press,
  * while another screen comes up over this one, does nothing.
  */
 export function Tap({ label, style, onPress, ...props }: TapProps) {

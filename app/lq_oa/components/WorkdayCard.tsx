@@ -30,7 +30,9 @@ export function WorkdayCard({ title, shift, overtime, style }: WorkdayCardProps)
     <View style={[styles.card, style]}>
       <View style={styles.row}>
         <Image source={images.qd()} style={styles.clock} />
-        <Text style={styles.title}>{title}</Text>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.title, title.length > 18 && styles.longTitle]}>
+          {title}
+        </Text>
       </View>
       <View style={styles.columns}>
         {columns.map(([name, icon, time]) => (
@@ -62,6 +64,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   clock: { width: getW(18), height: getW(18), marginRight: getW(8) },
   title: { flex: 1, fontSize: getF(14), fontWeight: 'bold', color: colors.text },
+  /** A heading with a date fits into the drawer of a small phone. */
+  longTitle: { fontSize: getW(13) },
   columns: { flexDirection: 'row', marginVertical: getW(16) },
   column: { flex: 1, alignItems: 'center', gap: getW(8) },
   icon: { width: getW(22), height: getW(22), marginRight: getW(6) },

@@ -7,7 +7,7 @@ import WebViewPage from './screens/WebViewPage'
 declare module '../core/navigation/routes' {
   interface RouteParams {
     WebViewPage: { uri: string; title?: string }
-    /** The first picture shows. Its address carries the login where the file server wants it. */
+    /** The first image shows. Its address carries the login where the file server wants it. */
     ImageShow: { images: { url: string }[] }
     QRCodePage: { callback?(text: string): void }
     Ev_htmlPage: { html: string; title?: string }

@@ -9,14 +9,14 @@ const { getW, getF, getSmallDP } = screenMetrics
 interface DialogCardProps {
   title?: string
   text: ReactNode
-  /** From left to right; the last one is the deed. */
+  /** From left to right; the last one is the main action. */
   buttons: string[]
   /** Two halves under a line instead of two pills. */
   look?: 'split'
   onDone(button: number): void
 }
 
-/** The white card with a message and its buttons, to stand on a `Layer`. */
+/** The white card with a message and its buttons, for a `Layer`: `<DialogCard text="已提交" buttons={['确定']} onDone={close} />`. */
 export function DialogCard({ title, text, buttons, look, onDone }: DialogCardProps) {
   const isSplit = look === 'split'
   return (
@@ -25,17 +25,17 @@ export function DialogCard({ title, text, buttons, look, onDone }: DialogCardPro
       {typeof text === 'string' ? <Text style={[styles.text, isSplit && styles.splitText]}>{text}</Text> : text}
       <View style={isSplit ? styles.halves : styles.pills}>
         {buttons.map((label, i) => {
-          const isDeed = i === buttons.length - 1
+          const isMain = i === buttons.length - 1
           return (
             <Tap
               key={label}
               onPress={() => onDone(i)}
-              style={isSplit ? [styles.half, i > 0 && styles.secondHalf] : [styles.pill, isDeed && styles.deed]}
+              style={isSplit ? [styles.half, i > 0 && styles.secondHalf] : [styles.pill, isMain && styles.main]}
             >
               <Text
                 style={[
                   styles.label,
-                  isSplit ? (isDeed ? styles.splitDeed : styles.splitLabel) : isDeed && styles.deedLabel,
+                  isSplit ? (isMain ? styles.splitMain : styles.splitLabel) : isMain && styles.mainLabel,
                 ]}
               >
                 {label}
@@ -72,12 +72,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  deed: { backgroundColor: colors.main, borderColor: colors.main },
+  main: { backgroundColor: colors.main, borderColor: colors.main },
   halves: { flexDirection: 'row', height: getW(60), borderTopWidth: hairline, borderTopColor: colors.line },
   half: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   secondHalf: { borderLeftWidth: hairline, borderLeftColor: colors.line },
   label: { fontSize: getF(16), color: colors.text },
-  deedLabel: { color: colors.white },
+  mainLabel: { color: colors.white },
   splitLabel: { color: colors.soft },
-  splitDeed: { color: colors.main },
+  splitMain: { color: colors.main },
 })

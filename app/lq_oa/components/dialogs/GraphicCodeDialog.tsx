@@ -22,24 +22,24 @@ interface CodeProps {
   cancle(): void
 }
 
-const pictureAddress = () => `${GlobalCache.baseUrl}${urls.FindForgotPasswordSmsImageCode}?time=${Date.now()}`
+const imageAddress = () => `${GlobalCache.baseUrl}${urls.FindForgotPasswordSmsImageCode}?time=${Date.now()}`
 const toast = (text: string) => Toast.showJs(text, ToastPosition.top)
 const takeCode = digits(4, '请输入数字类型')
 
-/** The user types the digits of a picture before the service sends an SMS code. */
+/** The user types the digits of an image before the service sends an SMS code. */
 class CodeDialog extends BasePage<
   never,
-  { code: string; picture: string },
+  { code: string; image: string },
   CodeProps & { url: 'SendSms' | 'FindForgotPasswordSendSms'; bottom: number }
 > {
-  override state = { code: '', picture: pictureAddress() }
+  override state = { code: '', image: imageAddress() }
 
   inputText = (next: string) => {
     const code = takeCode(next)
     if (code !== undefined) this.setState({ code })
   }
 
-  refreshImgCode = () => this.setState({ code: '', picture: pictureAddress() })
+  refreshImgCode = () => this.setState({ code: '', image: imageAddress() })
 
   findForgotPasswordSendSms = () => {
     const { phoneNumber, url, success } = this.props
@@ -49,8 +49,8 @@ class CodeDialog extends BasePage<
     ask(this, {
       url,
       body: { appKey: appKey(), phone: phoneNumber, imgCode: code },
-      onSuccess(_data, answer) {
-        toast(responseMessage(answer))
+      onSuccess(_data, response) {
+        toast(responseMessage(response))
         success()
       },
       onFail: ({ status }) => status === OAErrorCode.Fail && this.refreshImgCode(),
@@ -62,7 +62,7 @@ class CodeDialog extends BasePage<
   }
 
   override render() {
-    const { code, picture } = this.state
+    const { code, image } = this.state
     const { bottom, cancle } = this.props
     return (
       <Layer edge="bottom" dim={0.2} ms={200} size={getW(400) + bottom} modal onBack={cancle}>
@@ -78,9 +78,9 @@ class CodeDialog extends BasePage<
             onChangeText={this.inputText}
           />
           <Text style={styles.hint}>请输入下方图片中的字母以获取手机验证码：</Text>
-          <View style={styles.pictureRow}>
-            <Image source={{ uri: picture }} style={styles.picture} resizeMode="stretch" aria-label="图形验证码" />
-            <Tap onPress={this.refreshImgCode}>
+          <View style={styles.imageRow}>
+            <Image source={{ uri: image }} style={styles.image} resizeMode="stretch" aria-label="图形验证码" />
+            <Tap style={styles.refresh} onPress={this.refreshImgCode}>
               <Text style={styles.link}>看不清?换一张</Text>
             </Tap>
           </View>
@@ -131,13 +131,14 @@ const styles = StyleSheet.create({
     color: colors.text,
   },
   hint: { margin: getW(12), marginHorizontal: getW(20), fontSize: getF(12), color: colors.soft },
-  pictureRow: {
+  imageRow: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     marginHorizontal: getW(20),
   },
-  picture: { width: getW(133), height: getW(60) },
+  image: { width: getW(133), height: getW(60) },
+  refresh: { height: getW(60), justifyContent: 'center' },
   link: { fontSize: getF(13), color: colors.main },
   buttons: {
     flexDirection: 'row',

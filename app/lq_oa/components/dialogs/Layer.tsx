@@ -1,16 +1,17 @@
 import { NavigationContext } from '@react-navigation/native'
 import { Component, type ContextType, type ReactNode } from 'react'
 import { Animated, Keyboard, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useNativeDriver } from '../../../device/animation'
 import { onBackButton } from '../../../device/backButton'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
-import { drawAbove } from './LayerHost'
+import { renderAbove } from './LayerHost'
 
 type Edge = 'centre' | 'bottom' | 'top' | 'right' | 'left'
 
 interface LayerProps {
   edge: Edge
-  /** How dark the ground gets, 0 to 1. */
+  /** How dark the backdrop gets, 0 to 1. */
   dim: number
   /** How long it takes to slide in; without it everything stands at once. */
   ms?: number
@@ -20,9 +21,9 @@ interface LayerProps {
   modal?: boolean
   /** Slides out again before `onAway` and `onBack` are told. */
   slideOut?: boolean
-  /** A tap beside the content; without it such taps are dead. */
+  /** A tap beside the content; without it such taps do nothing. */
   onAway?(): void
-  /** The phone's back button; without it the press is dead. */
+  /** The phone's back button; without it the press does nothing. */
   onBack?(): void
   /** Places the dimmed area and the content where they don't reach from edge to edge. */
   dimStyle?: StyleProp<ViewStyle>
@@ -33,8 +34,8 @@ interface LayerProps {
 let count = 0
 
 /**
- * The dim ground with something that slides in from an edge or stands in the middle:
- * `<Layer edge="bottom" dim={0.2} ms={200} onAway={shut}>...</Layer>`. The owner takes the layer away.
+ * A dimmed backdrop with something that slides in from an edge or stands in the middle:
+ * `<Layer edge="bottom" dim={0.2} ms={200} onAway={close}>...</Layer>`. The owner takes the layer away.
  */
 export class Layer extends Component<LayerProps> {
   static override contextType = NavigationContext
@@ -51,26 +52,28 @@ export class Layer extends Component<LayerProps> {
     const stopBack = onBackButton(() => {
       // The press is meant for the screen above.
       if (this.isCovered()) return false
-      if (this.props.onBack) this.slideAway(this.props.onBack)
+      this.goBack()
       return true
     })
-    const turns = (['blur', 'focus'] as const).map(turn => this.context?.addListener(turn, this.drawAbove))
+    const turns = (['blur', 'focus'] as const).map(turn => this.context?.addListener(turn, this.renderAbove))
     this.stop = [stopBack, ...turns.filter(stop => !!stop)]
     this.slide(1)
-    this.drawAbove()
+    this.renderAbove()
   }
 
   override componentDidUpdate() {
-    this.drawAbove()
+    this.renderAbove()
   }
 
   override componentWillUnmount() {
     for (const stop of this.stop) stop()
-    if (this.props.modal) drawAbove(this.id, null)
+    if (this.props.modal) renderAbove(this.id, null)
   }
 
   /** Another screen lies above this one's page, opened by a push notice perhaps. */
   private isCovered = () => this.context?.isFocused() === false
+
+  private goBack = () => this.props.onBack && this.slideAway(this.props.onBack)
 
   /** For buttons inside: the content slides out, then `next` runs. */
   slideAway(next: () => void) {
@@ -82,22 +85,30 @@ export class Layer extends Component<LayerProps> {
 
   private slide(to: 0 | 1, then?: () => void) {
     const { ms } = this.props
-    if (ms) Animated.timing(this.shown, { toValue: to, duration: ms, useNativeDriver: true }).start(then)
+    if (ms) Animated.timing(this.shown, { toValue: to, duration: ms, useNativeDriver }).start(then)
     else then?.()
   }
 
   /** What stands in the layer belongs to the same screen. */
-  private drawAbove = () => {
+  private renderAbove = () => {
     if (this.props.modal)
-      drawAbove(this.id, <NavigationContext value={this.context}>{this.draw(this.isCovered())}</NavigationContext>)
+      renderAbove(
+        this.id,
+        <NavigationContext value={this.context}>{this.renderLayer(this.isCovered())}</NavigationContext>,
+        this.isCovered(),
+      )
   }
 
-  private draw(isHidden = false) {
+  private renderLayer(isHidden = false) {
     const { edge, dim, onAway, dimStyle, contentStyle, children } = this.props
     return (
-      <View style={[StyleSheet.absoluteFill, styles.layer, places[edge], isHidden && { display: 'none' }]}>
+      <View
+        accessibilityViewIsModal
+        onAccessibilityEscape={this.goBack}
+        style={[StyleSheet.absoluteFill, styles.layer, places[edge], isHidden && { display: 'none' }]}
+      >
         <Animated.View
-          style={[StyleSheet.absoluteFill, styles.ground, dimStyle, { opacity: Animated.multiply(this.shown, dim) }]}
+          style={[StyleSheet.absoluteFill, styles.backdrop, dimStyle, { opacity: Animated.multiply(this.shown, dim) }]}
         />
         <Pressable
           style={StyleSheet.absoluteFill}
@@ -105,7 +116,7 @@ export class Layer extends Component<LayerProps> {
           aria-hidden
           onPress={onAway && (() => this.slideAway(onAway))}
         />
-        <Animated.View aria-modal style={[{ transform: this.path() }, sides[edge], contentStyle]}>
+        <Animated.View role="dialog" aria-modal style={[{ transform: this.path() }, sides[edge], contentStyle]}>
           {children}
         </Animated.View>
       </View>
@@ -121,7 +132,7 @@ export class Layer extends Component<LayerProps> {
   }
 
   override render() {
-    return this.props.modal ? null : this.draw()
+    return this.props.modal ? null : this.renderLayer()
   }
 }
 
@@ -144,5 +155,5 @@ const sides: Record<Edge, ViewStyle> = {
 
 const styles = StyleSheet.create({
   layer: { zIndex: 1000, overflow: 'hidden' },
-  ground: { backgroundColor: colors.black },
+  backdrop: { backgroundColor: colors.black },
 })

@@ -1,16 +1,17 @@
 import { Component, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { uncaught } from '../../core/errors/uncaught'
 
-type Drawn = Map<number, ReactNode>
+type Views = Map<number, { view: ReactNode; isHidden: boolean }>
 
 let host: LayerHost | null = null
 
 /**
- * Draws layers above all screens, tab bars and title bars included, and below the toasts. A system window would hide
+ * Renders layers above its children, the screens, tab bars and title bars included, and below the toasts. A system window would hide
  * the toasts. `Layer` hands over what it shows; one that fails is taken away without taking the app along.
  */
-export class LayerHost extends Component<object, { drawn: Drawn }> {
-  override state = { drawn: new Map() as Drawn }
+export class LayerHost extends Component<{ children?: ReactNode }, { views: Views }> {
+  override state = { views: new Map() as Views }
 
   override componentDidMount() {
     host = this
@@ -21,21 +22,35 @@ export class LayerHost extends Component<object, { drawn: Drawn }> {
   }
 
   override render() {
-    return [...this.state.drawn].map(([id, view]) => (
-      <Guard key={id} id={id}>
-        {view}
-      </Guard>
-    ))
+    const layers = [...this.state.views]
+    const isCovered = layers.some(([, { isHidden }]) => !isHidden)
+    return (
+      <>
+        {/* Android's screen reader knows no modal views: the screens are hidden from it instead. */}
+        <View
+          collapsable={false}
+          importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+          style={styles.screens}
+        >
+          {this.props.children}
+        </View>
+        {layers.map(([id, { view }]) => (
+          <Guard key={id} id={id}>
+            {view}
+          </Guard>
+        ))}
+      </>
+    )
   }
 }
 
 /** Shows `view` for the layer `id`; null takes it away. */
-export const drawAbove = (id: number, view: ReactNode) =>
-  host?.setState(({ drawn }) => {
-    const next = new Map(drawn)
+export const renderAbove = (id: number, view: ReactNode, isHidden = false) =>
+  host?.setState(({ views }) => {
+    const next = new Map(views)
     if (view === null) next.delete(id)
-    else next.set(id, view)
-    return { drawn: next }
+    else next.set(id, { view, isHidden })
+    return { views: next }
   })
 
 class Guard extends Component<{ id: number; children: ReactNode }, { hasFailed: boolean }> {
@@ -44,10 +59,12 @@ class Guard extends Component<{ id: number; children: ReactNode }, { hasFailed: 
 
   override componentDidCatch(error: unknown) {
     uncaught(error)
-    drawAbove(this.props.id, null)
+    renderAbove(this.props.id, null)
   }
 
   override render() {
     return this.state.hasFailed ? null : this.props.children
   }
 }
+
+const styles = StyleSheet.create({ screens: { flex: 1 } })

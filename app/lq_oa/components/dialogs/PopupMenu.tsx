@@ -56,6 +56,8 @@ interface PopupMenuProps extends Pick<MenuCardProps, 'items' | 'pointer'> {
   dim?: number
   /** A tap on the title bar only closes the menu, too. */
   modal?: boolean
+  /** A pressed item doesn't close the menu; its action may. */
+  staysOpen?: boolean
   /** A tap beside the menu, the back key, or a pressed item, whose action runs afterwards. */
   onClose(): void
 }
@@ -64,7 +66,7 @@ interface PopupMenuProps extends Pick<MenuCardProps, 'items' | 'pointer'> {
  * A menu under the right end of the title bar:
  * `this.open(close => <PopupMenu items={[{ text: '编辑', run: this.edit }]} onClose={close} />)`.
  */
-export const PopupMenu = ({ dim = 0, modal, ...menu }: PopupMenuProps) => (
+export const PopupMenu = ({ dim = 0, modal, staysOpen, ...menu }: PopupMenuProps) => (
   <Layer
     edge="top"
     dim={dim}
@@ -74,7 +76,7 @@ export const PopupMenu = ({ dim = 0, modal, ...menu }: PopupMenuProps) => (
     onAway={menu.onClose}
     onBack={menu.onClose}
   >
-    {menu.items.length > 0 && <MenuCard {...menu} button="above" />}
+    {menu.items.length > 0 && <MenuCard {...menu} button="above" onClose={staysOpen ? undefined : menu.onClose} />}
   </Layer>
 )
 

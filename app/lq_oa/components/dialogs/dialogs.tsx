@@ -7,7 +7,7 @@ import { DialogCard } from './DialogCard'
 import { Layer } from './Layer'
 
 /**
- * Messages that want an answer. A screen draws them while they should show and stops in their callback:
+ * Dialogs that wait for a button. A screen renders them while they should show and stops in their callback:
  * `{isAsking && <ConfirmDialog text="确定删除吗？" callback={sure => ...} />}`.
  * All but `NoticeDialog` keep the text that they were created with.
  */
@@ -21,7 +21,7 @@ export interface ConfirmDialogProps {
   sure?: string
   /** Lies above the whole app. */
   modal?: boolean
-  /** The back key, which is neither of the two answers; without it the press is dead. */
+  /** The back key, which is neither of the two buttons; without it the press does nothing. */
   onBack?(): void
   callback?(isSure: boolean): void
 }

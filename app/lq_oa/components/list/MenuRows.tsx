@@ -49,15 +49,15 @@ export const MenuRows = ({ rows, card, record }: MenuRowsProps) => (
   </View>
 )
 
-/** The grey ground on which a page's blocks lie. */
+/** The grey background on which a page's blocks lie. */
 export const MenuBackground = ({ children }: { children: ReactNode }) => (
-  <ScrollView style={styles.ground} contentContainerStyle={styles.blocks}>
+  <ScrollView style={styles.background} contentContainerStyle={styles.blocks}>
     {children}
   </ScrollView>
 )
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: colors.field },
+  background: { flex: 1, backgroundColor: colors.field },
   blocks: { paddingVertical: getW(10) },
   rows: { backgroundColor: colors.white, paddingHorizontal: getW(15) },
   card: { marginHorizontal: getW(12), marginTop: getW(12), borderRadius: getW(8) },

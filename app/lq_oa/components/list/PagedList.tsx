@@ -22,25 +22,25 @@ export interface List<R> extends Paging<R> {
   nested?: boolean
   /** One request brings all rows, whose number and order the query gives; 'end' says so below a few of them. */
   once?: 'bare' | 'end'
-  /** Where the rows are in the answer's data, its `list` unless said otherwise. */
+  /** Where the rows are in the response's data, its `list` unless said otherwise. */
   // biome-ignore lint/suspicious/noExplicitAny: each path wraps its rows in its own way
   rows?(data: any): R[] | undefined
   renderRow(row: R, i: number): ReactElement | null
   head?: ReactElement
   /** The overlay covers the page while any page loads; 'first': only the first one; 'pull': the spinner of a pull-down. */
   overlay?: 'first' | 'pull'
-  /** What a lost first page shows in place of the network-error view. */
+  /** What a failed first page shows in place of the network-error view. */
   onNetworkError?: 'toast' | 'silent'
   /** The place of the view for an empty list; false: none. */
   empty?: StyleProp<ViewStyle> | false
-  /** When a refresh drops the old rows: at the answer, when it is 'asked', or only 'replaced' by new ones. */
+  /** When a refresh drops the old rows: at the response, at the request ('asked'), or only 'replaced' by new ones. */
   drop?: 'asked' | 'replaced'
   /** The event after which it loads again, and how long after it; `start` delays the first load. */
   reloadOn?: AppEvent
   wait?: number
   start?: number
   onRefresh?(body: object): void
-  onResponse?(answer: ResponseEnvelope, rows: R[]): void
+  onResponse?(response: ResponseEnvelope, rows: R[]): void
   /** The service refused a page; `rows` are those that still show. */
   onFail?(rows: R[]): void
 }
@@ -50,7 +50,7 @@ type ListOwner = Asker & Pick<BasePage, 'on' | 'later' | 'showToast' | 'hideNetW
 
 let count = 0
 
-/** With this a phone doesn't even look at rows that stay. The toolkit's types don't know it. */
+/** With this a phone doesn't even look at rows that stay. React Native's types don't know it. */
 const keepRows = { strictMode: true }
 
 /**
@@ -120,12 +120,12 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
 
   patch(id: unknown, change: Partial<R>) {
     this.pages.patch(id, change)
-    this.redraw()
+    this.rerender()
   }
 
   remove(id: unknown) {
     this.pages.remove(id)
-    this.redraw()
+    this.rerender()
   }
 
   private paging() {
@@ -153,11 +153,11 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
         this.isSilent = false
         page.hideNetWorkError()
       },
-      onSuccess: (data, answer) => {
+      onSuccess: (data, response) => {
         const found = data ? rows(data) : undefined
         const isNextDue = pages.came(Array.isArray(found) ? found : [])
         if (once === 'bare') pages.state = RefreshState.Idle
-        onResponse?.(answer, pages.rows)
+        onResponse?.(response, pages.rows)
         if (isNextDue && !once) this.load()
       },
       onFail: () => {
@@ -171,9 +171,9 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
         if (onNetworkError === 'toast') page.showToast('网络异常')
         else page.showNetWorkError()
       },
-      onSettled: this.redraw,
+      onSettled: this.rerender,
     })
-    this.redraw()
+    this.rerender()
   }
 
   private reachEnd = () => {
@@ -182,8 +182,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
 
   private renderItem?: ListRenderItem<R>
 
-  /** What the list learns by itself draws new rows only; when the owner draws the list, all rows on the screen follow. */
-  private redraw = () => this.inner.current?.forceUpdate()
+  /** The list's own updates render new rows only; when the owner re-renders the list, all visible rows follow. */
+  private rerender = () => this.inner.current?.forceUpdate()
 
   /** A row that keeps something of its record must not hand it to the next record in its place. */
   private keyOf = (row: R, i: number) =>
@@ -191,12 +191,12 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
 
   override render() {
     const { renderRow } = this.props
-    const draw = (row: R, i: number) => renderRow(row, i)
-    this.renderItem = ({ item, index }) => <Row row={item} i={index} draw={draw} />
-    return <Inner ref={this.inner} draw={this.draw} />
+    const render = (row: R, i: number) => renderRow(row, i)
+    this.renderItem = ({ item, index }) => <Row row={item} i={index} render={render} />
+    return <Inner ref={this.inner} render={this.renderList} />
   }
 
-  private draw = () => {
+  private renderList = () => {
     const { head, empty, overlay } = this.props
     const { rows, state } = this.pages
     const isWaiting = state === RefreshState.HeaderRefreshing
@@ -223,28 +223,28 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   }
 }
 
-class Inner extends Component<{ draw(): ReactNode }> {
+class Inner extends Component<{ render(): ReactNode }> {
   override render() {
-    return this.props.draw()
+    return this.props.render()
   }
 }
 
 interface RowProps<R> {
   row: R
   i: number
-  draw(row: R, i: number): ReactElement | null
+  render(row: R, i: number): ReactElement | null
 }
 
-const Drawn = <R,>({ row, i, draw }: RowProps<R>) => draw(row, i)
+const RowContent = <R,>({ row, i, render }: RowProps<R>) => render(row, i)
 
-/** Drawn again only for another record or by the list's owner. What can't be drawn costs its own place only. */
+/** Re-rendered only for another record or by the list's owner. What can't be rendered costs its own place only. */
 const Row = memo(<R,>(props: RowProps<R>) => (
   <SafeView>
-    <Drawn {...props} />
+    <RowContent {...props} />
   </SafeView>
 ))
 
-/** A list that is a page of its own, as in a tab. Its owner gets it through `subRef` and hands it words to search for. */
+/** A list that is a page of its own, as in a tab. Its owner gets it through `subRef` and passes it keywords. */
 export abstract class ListPage<N extends RouteName, R, S = object, P = object> extends BasePage<
   N,
   S,

@@ -11,7 +11,7 @@ export interface FooterProps {
   footerTextStyle?: StyleProp<TextStyle>
 }
 
-/** The last line of a paged list: loading, ended, or failed and to be asked again by a tap. */
+/** The last line of a paged list: loading, ended, or failed and retried by a tap. */
 export function RefreshFooter({ state, onAgain, ...props }: FooterProps & { state?: RefreshState; onAgain?(): void }) {
   const {
     footerRefreshingText = '数据加载中…',

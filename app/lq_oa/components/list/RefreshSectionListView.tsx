@@ -13,7 +13,7 @@ interface RefreshSectionListProps<R> extends SectionListProps<R>, FooterProps {
   data?: readonly unknown[]
 }
 
-/** A list in sections that can be pulled down and continued. Its screen asks for the pages and sets the state. */
+/** A list in sections that can be pulled down and continued. Its screen requests the pages and sets the state. */
 export class RefreshSectionListView<R> extends PureComponent<RefreshSectionListProps<R>> {
   private refresh = () => {
     const { refreshState, onHeaderRefresh } = this.props

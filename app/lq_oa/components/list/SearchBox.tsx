@@ -8,15 +8,15 @@ import { Tap } from '../Tap'
 const { getW, getF } = screenMetrics
 
 interface SearchBoxProps {
-  /** The search key, the "x" and emptying by hand ask; the words go out as they were typed. */
+  /** Called by the search key, the "x" and emptying by hand, with the text as typed. */
   onFind(word: string): void
-  /** Every change asks. */
+  /** Every change searches. */
   each?: boolean
   start?: string
   /** Every change of the text, before `onFind`. */
   onText?(word: string): void
   style?: StyleProp<ViewStyle>
-  /** Shows "取消" beside the box, which empties it. Emptying by hand then asks nothing. */
+  /** Shows "取消" beside the box, which empties it. Emptying by hand then doesn't search. */
   onCancel?(): void
 }
 
@@ -25,7 +25,7 @@ export class SearchBox extends Component<SearchBoxProps, { word: string }> {
   override state = { word: this.props.start ?? '' }
   private field = createRef<TextInput>()
 
-  /** Empties the box without asking. */
+  /** Empties the box without searching. */
   clear() {
     this.setState({ word: '' })
     this.props.onText?.('')

@@ -12,6 +12,8 @@ export interface Action {
   run(): void
   look?: 'line' | 'grey' | 'blue' | 'red'
   icon?: ImageSourcePropType
+  /** Greyed out and not pressable. */
+  disabled?: boolean
 }
 
 /** The service says by code what may be done, and in which order; codes that the app doesn't know give nothing. */
@@ -36,10 +38,15 @@ export class Actions extends Component<ActionsProps> {
     const look = places[as]
     return (
       <View style={look.all}>
-        {items.map(({ text, run, look: colour = 'line', icon }) => (
-          <Tap key={text} style={[look.item, as !== 'menu' && grounds[colour]]} onPress={run}>
+        {items.map(({ text, run, look: colour = 'line', icon, disabled }) => (
+          <Tap
+            key={text}
+            style={[look.item, as !== 'menu' && backgrounds[colour], disabled && styles.disabled]}
+            disabled={disabled}
+            onPress={run}
+          >
             {icon && <Image source={icon} style={styles.icon} />}
-            <Text style={[look.text, as !== 'menu' && { color: words[colour] }]}>{text}</Text>
+            <Text style={[look.text, as !== 'menu' && { color: textColors[colour] }]}>{text}</Text>
           </Tap>
         ))}
       </View>
@@ -47,8 +54,8 @@ export class Actions extends Component<ActionsProps> {
   }
 }
 
-const words = { line: colors.main, grey: colors.soft, blue: colors.white, red: colors.white }
-const grounds = StyleSheet.create({
+const textColors = { line: colors.main, grey: colors.soft, blue: colors.white, red: colors.white }
+const backgrounds = StyleSheet.create({
   line: { borderWidth: 1, borderColor: colors.main },
   grey: { borderWidth: 1, borderColor: '#C7C7C7' },
   blue: { backgroundColor: colors.main },
@@ -59,7 +66,7 @@ const middle = { alignItems: 'center', justifyContent: 'center' } as const
 const places = {
   row: StyleSheet.create({
     all: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: getW(8) },
-    item: { ...middle, height: getW(28), paddingHorizontal: getW(12), borderRadius: getW(14) },
+    item: { ...middle, height: 30, paddingHorizontal: getW(12), borderRadius: 15 },
     text: { fontSize: getF(12) },
   }),
   bar: StyleSheet.create({
@@ -84,5 +91,6 @@ const places = {
 
 const styles = StyleSheet.create({
   icon: { width: getW(18), height: getW(18), marginRight: getW(8) },
+  disabled: { backgroundColor: '#C7C7C7' },
   none: { padding: getW(14), fontSize: getF(13), color: colors.faint },
 })

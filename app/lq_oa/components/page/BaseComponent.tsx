@@ -7,7 +7,7 @@ import { LoadingView } from './LoadingView'
 
 const priceColor = '#F30600'
 
-/** The base of small parts of a screen: drawn anew only when a property or the state has changed. */
+/** The base of small parts of a screen: re-rendered only when a prop or the state has changed. */
 export class BaseComponent<P = object, S = object> extends PureComponent<P, S> {
   private isLoading = false
 

@@ -79,7 +79,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   readonly requests = new Map<string, object>()
   private frame = {
     isLoading: false,
-    asked: 0,
+    pending: 0,
     /** Counts the overlays: each keeps its own style, also when one follows another at once. */
     overlay: 0,
     loadingStyle: undefined as Style,
@@ -87,13 +87,13 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     emptyStyle: undefined as Style,
     hasNoNetwork: false,
   }
-  private opened: { id: number; draw(shut: () => void): ReactNode; shut(): void }[] = []
+  private opened: { id: number; render(close: () => void): ReactNode; close(): void }[] = []
   private layerCount = 0
-  private shutQuestion?: () => void
-  private listenings: (Subscription | EmitterSubscription)[] = []
+  private closeConfirmation?: () => void
+  private subscriptions: (Subscription | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
-  /** Something has changed that isn't drawn yet. */
+  /** Something has changed that isn't rendered yet. */
   private isStale = false
 
   /** What the screen was opened with. */
@@ -101,7 +101,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     return (this.props.route?.params ?? {}) as Params<R>
   }
 
-  // What a screen gives.
+  // What a screen supplies.
 
   renderHeader(): ReactNode {
     return null
@@ -113,20 +113,20 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   reload() {}
   /** Another screen returned to this one with other params. */
   paramsChanged?(params: Params<R>): void
-  /** Something stands here that isn't sent yet: a push notice then leaves the screen open. */
+  /** The screen holds input that isn't sent yet: a push notice then leaves the screen open. */
   holdsInput?(): boolean
   /** Android's back key, while this screen is on top and no layer takes it. True keeps the screen open. */
   onBackKey?(): boolean
 
-  // The life of a screen. A screen with steps of its own runs these first.
+  // Lifecycle. A screen that overrides one of these calls it first.
 
   override componentDidMount() {
     this.isAlive = true
-    // What stands on the page is there first, and a list has asked its first question by now.
+    // The page's children mount first, and a list has sent its first request by now.
     if (this.isStale) this.forceUpdate()
-    if (this.holdsInput) this.listenings.push(guardInput(() => (this.holdsInput?.() ? this.key : undefined)))
-    if (this.onBackKey) this.listenings.push({ remove: onBackButton(() => this.isOnTop() && !!this.onBackKey?.()) })
-    this.listenings.push(
+    if (this.holdsInput) this.subscriptions.push(guardInput(() => (this.holdsInput?.() ? this.key : undefined)))
+    if (this.onBackKey) this.subscriptions.push({ remove: onBackButton(() => this.isOnTop() && !!this.onBackKey?.()) })
+    this.subscriptions.push(
       Keyboard.addListener('keyboardWillShow', event => this._keyboardWillShow(event)),
       Keyboard.addListener('keyboardWillHide', () => this._keyboardWillHide()),
     )
@@ -138,23 +138,25 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   override componentWillUnmount() {
     this.isAlive = false
-    for (const listening of this.listenings) listening.remove()
+    for (const subscription of this.subscriptions) subscription.remove()
     for (const timer of this.timers) clearTimeout(timer)
     closeWheel()
   }
 
-  /** Hears an app or host event until the screen closes; `wait` milliseconds pass first. */
+  /** Listens to an app or host event until the screen closes; `wait` milliseconds pass first. */
   // biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
   on(event: AppEvent, run: (value: any) => void, wait?: number) {
-    this.listenings.push(listen(event, value => (wait === undefined ? run(value) : this.later(wait, () => run(value)))))
+    this.subscriptions.push(
+      listen(event, value => (wait === undefined ? run(value) : this.later(wait, () => run(value)))),
+    )
   }
 
   /** Runs each time the user comes back to the app, perhaps from the phone's settings, until the screen closes. */
   onReturn(run: () => void) {
-    this.listenings.push({ remove: onForeground(run) })
+    this.subscriptions.push({ remove: onForeground(run) })
   }
 
-  /** Runs after `ms` milliseconds unless the screen closes before. The answer calls it off. */
+  /** Runs after `ms` milliseconds unless the screen closes before. The returned function cancels it. */
   later(ms: number, run: () => void): () => void {
     const timer = setTimeout(() => {
       this.timers.delete(timer)
@@ -182,35 +184,35 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     return this.hasLeft
   }
 
-  /** Opens a layer over the body; the answer, also handed to `draw`, shuts it. */
-  open(draw: (shut: () => void) => ReactNode): () => void {
+  /** Opens a layer over the body; the returned function, also passed to `render`, closes it. */
+  open(render: (close: () => void) => ReactNode): () => void {
     const layer = {
       id: ++this.layerCount,
-      draw,
-      shut: () => {
+      render,
+      close: () => {
         this.opened = this.opened.filter(other => other !== layer)
-        this.redraw()
+        this.rerender()
       },
     }
     this.opened = [...this.opened, layer]
-    this.redraw()
-    return layer.shut
+    this.rerender()
+    return layer.close
   }
 
-  /** Asks before a deed that can't be taken back. */
+  /** Asks the user to confirm an action that can't be undone. */
   confirm({ text, cancel, sure, split, modal }: Confirmation, then: () => void) {
     const Dialog = split ? SimpleConfirmDialog : ConfirmDialog
-    // After a double press there is still one question.
-    this.shutQuestion?.()
-    this.shutQuestion = this.open(shut => (
+    // After a double press there is still one dialog.
+    this.closeConfirmation?.()
+    this.closeConfirmation = this.open(close => (
       <Dialog
         text={text}
         cancle={cancel}
         sure={sure}
         modal={modal}
-        onBack={shut}
+        onBack={close}
         callback={isSure => {
-          shut()
+          close()
           if (isSure) then()
         }}
       />
@@ -219,19 +221,19 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   /** Asks where a file should come from; see `pickMedia`. */
   chooseSource(withFiles: boolean, then: (source: number) => void) {
-    this.open(shut => (
+    this.open(close => (
       <MediaPickerDialog
         showDialog
         showFileBrower={withFiles}
         callback={source => {
-          shut()
+          close()
           then(source)
         }}
       />
     ))
   }
 
-  /** The title bar whose arrow leaves: blue, or white with dark words. Takes what `PageHeader` takes, too. */
+  /** The title bar whose arrow leaves: blue, or white with dark text. Takes what `PageHeader` takes, too. */
   bar(title: string, { white, button, right, ...more }: BarOptions = {}) {
     return (
       <PageHeader
@@ -244,13 +246,13 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     )
   }
 
-  private redraw() {
+  private rerender() {
     if (this.isAlive) this.forceUpdate()
     else this.isStale = true
   }
 
   private isWaiting() {
-    return this.frame.isLoading || this.frame.asked > 0
+    return this.frame.isLoading || this.frame.pending > 0
   }
 
   private set(change: Partial<typeof this.frame>) {
@@ -259,7 +261,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     Object.assign(this.frame, change)
     if (wasWaiting && !this.isWaiting()) this.frame.overlay += 1
     const isNew = (Object.keys(change) as (keyof typeof change)[]).some(name => before[name] !== this.frame[name])
-    if (isNew) this.redraw()
+    if (isNew) this.rerender()
   }
 
   // The three views over the body.
@@ -273,10 +275,10 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   showAndHideLoading(isShown: boolean, style?: Style) {
     this.set({ isLoading: isShown, loadingStyle: style })
   }
-  /** Open questions keep the overlay too; see `ask`. */
+  /** Pending requests keep the overlay too; see `ask`. */
   countOverlay(by: 1 | -1, white?: boolean) {
     const style = !this.isWaiting() && { loadingStyle: white ? styles.white : undefined }
-    this.set({ asked: this.frame.asked + by, ...style })
+    this.set({ pending: this.frame.pending + by, ...style })
   }
 
   showEmptyView(style?: Style) {
@@ -313,16 +315,16 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     }
     return (
       <View style={[styles.cover, styles.noNetwork, style]}>
-        <Image source={images.ic_net_error()} style={styles.noNetworkPicture} />
+        <Image source={images.ic_net_error()} style={styles.noNetworkImage} />
         <Text style={styles.noNetworkText}>网络或服务器异常，请稍后重试~</Text>
         <GradientButton title="点我重试" type="buyNow" size="middle" corner style={styles.retry} onPress={again} />
       </View>
     )
   }
 
-  /** The opened layers; a screen with a `render` of its own draws them last. */
+  /** The opened layers; a screen with a `render` of its own renders them last. */
   layers(): ReactNode {
-    return this.opened.map(({ id, draw, shut }) => <Fragment key={id}>{draw(shut)}</Fragment>)
+    return this.opened.map(({ id, render, close }) => <Fragment key={id}>{render(close)}</Fragment>)
   }
 
   override render(): ReactNode {
@@ -340,7 +342,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     )
   }
 
-  // Short ways.
+  // Shorthands.
 
   showToast(text: unknown) {
     Toast.showJs(text)
@@ -378,7 +380,7 @@ const styles = StyleSheet.create({
   // Above all that stands on the page, below the layers that it opens.
   empty: { zIndex: 997 },
   noNetwork: { zIndex: 999, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.white },
-  noNetworkPicture: { width: getW(100), height: getW(100) },
+  noNetworkImage: { width: getW(100), height: getW(100) },
   noNetworkText: { marginTop: 20, fontSize: getF(13), color: colors.soft },
   retry: { marginTop: 40, width: 100, height: 45 },
 })

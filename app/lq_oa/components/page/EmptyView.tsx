@@ -5,19 +5,19 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-const kinds = { item_empty: { picture: images.ic_nodata_order, tip: '当前数据为空哦' } }
+const kinds = { item_empty: { image: images.ic_nodata_order, tip: '当前数据为空哦' } }
 
 interface EmptyViewProps {
   type?: keyof typeof kinds
   style?: StyleProp<ViewStyle>
 }
 
-/** What stands where there is nothing to show. */
+/** The placeholder where there is nothing to show: `<EmptyView style={{ flex: 1 }} />`. */
 export function EmptyView({ type = 'item_empty', style }: EmptyViewProps) {
-  const { picture, tip } = kinds[type]
+  const { image, tip } = kinds[type]
   return (
     <View style={[styles.column, style]}>
-      <Image source={picture()} style={styles.picture} />
+      <Image source={image()} style={styles.image} />
       <Text style={styles.tip}>{tip}</Text>
     </View>
   )
@@ -25,6 +25,6 @@ export function EmptyView({ type = 'item_empty', style }: EmptyViewProps) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', justifyContent: 'center' },
-  picture: { width: getW(130), height: getW(130) },
+  image: { width: getW(130), height: getW(130) },
   tip: { marginTop: 8, fontSize: getF(13), color: colors.text },
 })

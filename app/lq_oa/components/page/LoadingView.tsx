@@ -17,16 +17,16 @@ interface LoadingViewProps {
 export class LoadingView extends Component<LoadingViewProps, { showProgress: boolean; progressText: string }> {
   override state = { showProgress: false, progressText: '' }
   private style = this.props.loadingStyle
-  private listening?: Subscription
+  private subscription?: Subscription
 
   override componentDidMount() {
-    this.listening = listen(refreshEvents.refresh_upload_progress, ({ showProgress, progressText }) =>
+    this.subscription = listen(refreshEvents.refresh_upload_progress, ({ showProgress, progressText }) =>
       this.setState({ showProgress, progressText }),
     )
   }
 
   override componentWillUnmount() {
-    this.listening?.remove()
+    this.subscription?.remove()
   }
 
   override render() {

@@ -1,5 +1,6 @@
 import { Component } from 'react'
 import { Animated, Easing, View } from 'react-native'
+import { useNativeDriver } from '../../../device/animation'
 
 interface RingProps {
   size: number
@@ -8,11 +9,11 @@ interface RingProps {
   track: string
 }
 
-/** A ring that fills within a second and starts again, over and over. */
+/** A ring that fills within a second and starts again, over and over: `<Ring size={32} stroke={3} color="#999" track="#eee" />`. */
 export class Ring extends Component<RingProps> {
   private turn = new Animated.Value(0)
   private filling = Animated.loop(
-    Animated.timing(this.turn, { toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver: true }),
+    Animated.timing(this.turn, { toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver }),
   )
 
   override componentDidMount() {

@@ -9,8 +9,8 @@ interface SafeViewProps {
 }
 
 /**
- * Keeps a failure inside one part of a screen: `<SafeView><Chart data={record.data} /></SafePart>`. What can't be drawn
- * costs only its own place and is tried again when the screen draws it anew.
+ * Keeps a failure inside one part of a screen: `<SafeView><Chart data={record.data} /></SafeView>`. What can't be rendered
+ * costs only its own place and is tried again when the screen re-renders it.
  */
 export class SafeView extends Component<SafeViewProps, { tried?: ReactNode; hasFailed: boolean }> {
   static getDerivedStateFromError = () => ({ hasFailed: true })

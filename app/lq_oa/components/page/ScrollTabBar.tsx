@@ -35,14 +35,14 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
   override state = { selectIndex: 0 }
   private spaceTabViewWidthList: Record<number, LayoutRectangle> = {}
   private strip = createRef<ScrollView>()
-  private listening?: Subscription
+  private subscription?: Subscription
 
   override componentDidMount() {
-    this.listening = listen(refreshEvents.refresh_tab_selected, payload => this.follow(payload))
+    this.subscription = listen(refreshEvents.refresh_tab_selected, payload => this.follow(payload))
   }
 
   override componentWillUnmount() {
-    this.listening?.remove()
+    this.subscription?.remove()
   }
 
   /** Strips of both kinds share the event; each ignores the other kind's payload. */

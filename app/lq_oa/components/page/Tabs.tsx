@@ -24,7 +24,7 @@ interface TabsProps {
   strip?: 'pill' | 'segments'
   /** All pages are built at once, unless each only when it is first 'shown', or 'only' the chosen one. */
   build?: 'shown' | 'only'
-  /** A search box for the chosen page. On a turn 'clear' empties it and asks the new page without a word. */
+  /** A search box for the chosen page. On a tab change 'clear' empties it and reloads the new page without a keyword. */
   word?: 'clear' | 'keep'
   renderPage(i: number, subRef: (page: Searchable) => void): ReactNode
   onTurn?(i: number): void

@@ -7,7 +7,7 @@ import { ToastDuration, type ToastView } from '../../core/toast'
 
 const { getW, getF } = screenMetrics
 
-/** Draws the app's short messages, one at a time. A new one takes the place of the old and gets its full time. */
+/** Renders the app's toasts, one at a time. A new one takes the place of the old and gets its full time. */
 export class ToastHost extends Component<object, { message: string }> implements ToastView {
   override state = { message: '' }
   private timer?: ReturnType<typeof setTimeout>
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     top: screenMetrics.sheight / 2 - getW(60),
-    // As high as a layer, and drawn after it.
+    // As high as a layer, and rendered after it.
     zIndex: 1000,
     alignItems: 'center',
     pointerEvents: 'none',

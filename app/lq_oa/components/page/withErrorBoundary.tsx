@@ -37,7 +37,7 @@ export function withErrorBoundary<P extends object>(Screen: ComponentType<P>): C
         <View style={styles.page}>
           <PageHeader title="发生错误" onBack={() => this.goback()} />
           <View style={styles.middle}>
-            <Image source={images.apperror()} style={styles.picture} />
+            <Image source={images.apperror()} style={styles.image} />
             <Text style={[styles.line, styles.first]}>抱歉，程序发生未知错误，</Text>
             <Text style={[styles.line, styles.second]}>点击上传bug，我们会尽快解决</Text>
             <Tap style={styles.button} onPress={() => this.goback(true)}>
@@ -55,7 +55,7 @@ export function withErrorBoundary<P extends object>(Screen: ComponentType<P>): C
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: getW(150), height: getW(150) },
+  image: { width: getW(150), height: getW(150) },
   line: { fontSize: getF(14), color: colors.soft, textAlign: 'center' },
   first: { marginTop: 25 },
   second: { marginTop: 15 },

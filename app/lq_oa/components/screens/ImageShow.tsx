@@ -4,7 +4,7 @@ import { Zoom } from '../files/Zoom'
 import { BasePage } from '../page/BasePage'
 import { PageHeader } from '../page/PageHeader'
 
-/** Shows one picture on black, to be enlarged. */
+/** Shows one image on black, to be enlarged. */
 export default class ImageShow extends BasePage<'ImageShow'> {
   private image = this.params.images?.[0]
 

@@ -1,4 +1,5 @@
 import { Animated, Easing, StyleSheet, View } from 'react-native'
+import { useNativeDriver } from '../../../device/animation'
 import { CodeCamera } from '../../../device/CodeCamera'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
@@ -27,7 +28,7 @@ export default class QRCodePage extends BasePage<'QRCodePage', { isLineOn: boole
       toValue: getW(470),
       duration: 3000,
       easing: Easing.linear,
-      useNativeDriver: true,
+      useNativeDriver,
     }).start(() => this.isAlive && this.setState({ isLineOn: false }))
     this.later(3500, this.pass)
   }

@@ -62,7 +62,7 @@ export class HtmlFrame extends Component<HtmlFrameProps, { height: number }> {
   /** Until the text has told its own. */
   override state = { height: screenMetrics.getH(600) }
 
-  private hear = (text: string) => {
+  private onMessage = (text: string) => {
     if (/^\d{1,6}$/.test(text)) this.setState({ height: Number(text) })
     else openLink(text)
   }
@@ -71,7 +71,7 @@ export class HtmlFrame extends Component<HtmlFrameProps, { height: number }> {
     const { html, fit } = this.props
     return (
       <View style={fit ? { height: this.state.height } : styles.fill}>
-        <SealedPage page={sealed(html ?? '', fit)} scrolls={!fit} onMessage={this.hear} />
+        <SealedPage page={sealed(html ?? '', fit)} scrolls={!fit} onMessage={this.onMessage} />
       </View>
     )
   }

@@ -3,6 +3,7 @@ import { type List, ListPage } from '../../components/list/PagedList'
 import { BasePage } from '../../components/page/BasePage'
 import { Tabs } from '../../components/page/Tabs'
 import { Tap } from '../../components/Tap'
+import { UserAvatar } from '../../components/UserAvatar'
 import { given } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
@@ -27,9 +28,7 @@ async function dial(mobile?: string) {
 
 const row = (name: string, entry: AddressBookEntry, open: () => void) => (
   <View style={styles.row}>
-    <View style={styles.badge}>
-      <Text style={styles.letter}>{[...name].pop()}</Text>
-    </View>
+    <UserAvatar userName={name} letters={[...name].pop()} size={35} color="#DFEDFF" textStyle={styles.letter} />
     <View style={styles.words}>
       <Text style={styles.name} numberOfLines={1}>
         {name}
@@ -97,21 +96,13 @@ export default class AddressBookPage extends BasePage {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', height: getW(60), paddingLeft: getW(15) },
-  badge: {
-    width: getW(35),
-    height: getW(35),
-    marginRight: getW(16),
-    borderRadius: getW(17.5),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#DFEDFF',
-  },
   letter: { fontSize: getF(15), color: colors.main },
   words: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     height: '100%',
+    marginLeft: getW(16),
     paddingRight: getW(8),
     borderBottomWidth: getSmallDP(0.5),
     borderBottomColor: colors.line,

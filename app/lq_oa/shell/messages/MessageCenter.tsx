@@ -42,12 +42,8 @@ export default class MessageCenter extends BasePage<'MessageCenter', { isNotifie
     })
 
   override renderHeader() {
-    const right = (
-      <Tap label="全部已读" style={styles.all} onPress={this.setReadMessageAll}>
-        <Image source={images.message_clear_icon()} style={styles.allIcon} />
-      </Tap>
-    )
-    return this.bar('消息中心', { white: true, right })
+    const button = { text: '全部已读', icon: images.message_clear_icon(), onPress: this.setReadMessageAll }
+    return this.bar('消息中心', { white: true, button })
   }
 
   private tip() {
@@ -111,8 +107,6 @@ export default class MessageCenter extends BasePage<'MessageCenter', { isNotifie
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  all: { width: getW(44), height: getW(45), marginRight: getW(4), alignItems: 'center', justifyContent: 'center' },
-  allIcon: { width: getW(20), height: getW(20) },
   tip: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   file: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: getW(8) },
   fileName: { maxWidth: '80%', fontSize: getF(13), color: colors.soft },
   open: {
-    height: getW(24),
+    height: 30,
     paddingHorizontal: getW(10),
     borderRadius: getW(4),
     justifyContent: 'center',

@@ -111,12 +111,7 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
   }
 
   override renderHeader() {
-    const right = (
-      <Tap style={styles.filter} onPress={this.toggleMenu}>
-        <Text style={styles.filterText}>筛选</Text>
-      </Tap>
-    )
-    return this.bar('公告', { white: true, right })
+    return this.bar('公告', { white: true, button: { text: '筛选', color: colors.text, onPress: this.toggleMenu } })
   }
 
   private row = ({ noticeId, noticeTitle, isTop, reviseTime, categoryName }: NoticeRecord) => (
@@ -165,8 +160,6 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  filter: { height: getW(45), paddingHorizontal: getW(15), justifyContent: 'center' },
-  filterText: { fontSize: getF(14), color: colors.text },
   tip: { flexDirection: 'row', alignItems: 'center', paddingLeft: getW(12), backgroundColor: '#FFF8F2' },
   tipText: { flex: 1, fontSize: getF(12), color: '#F6913F' },
   tipClose: { width: getW(40), height: getW(36), alignItems: 'center', justifyContent: 'center' },

@@ -145,9 +145,9 @@ const styles = StyleSheet.create({
   more: {
     alignSelf: 'flex-end',
     marginTop: getW(12),
-    height: getW(26),
+    height: 30,
     paddingHorizontal: getW(14),
-    borderRadius: getW(13),
+    borderRadius: 15,
     borderWidth: 1,
     borderColor: colors.main,
     justifyContent: 'center',

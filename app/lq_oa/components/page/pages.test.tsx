@@ -1,0 +1,84 @@
+import { useState } from 'react'
+import { ScrollView, Text } from 'react-native'
+import { expect, test } from 'vitest'
+import type { Answer } from '../../../../office/protocol'
+import { openBlock } from '../../../../test/app'
+import { urls } from '../../core/api/urls'
+import { type List, ListPage } from '../list/PagedList'
+import { Tap } from '../Tap'
+import { BasePage } from './BasePage'
+import { RecordPage } from './RecordPage'
+
+type Row = { name: string }
+const url = 'DemandOrderList'
+
+class Detail extends RecordPage<never, Row, object, { id: number }> {
+  override source() {
+    return { url, body: { id: this.props.id } } as const
+  }
+  override renderRecord({ name }: Row) {
+    return (
+      <ScrollView refreshControl={this.pullDown()}>
+        <Text>{name}</Text>
+      </ScrollView>
+    )
+  }
+}
+
+class Rows extends ListPage<never, Row> {
+  override list(): List<Row> {
+    return { url, drop: 'replaced', query: () => this.params, renderRow: ({ name }) => <Text>{name}</Text> }
+  }
+}
+
+function Switcher({ as }: { as: 'record' | 'list' }) {
+  const [id, setId] = useState(1)
+  return (
+    <>
+      <Tap label="下一个" onPress={() => setId(2)} />
+      {as === 'record' ? <Detail id={id} /> : <Rows route={{ key: 'rows', name: 'Rows', params: params[id] }} />}
+    </>
+  )
+}
+const params = [0, 1, 2].map(id => ({ id }))
+
+test.each(['record', 'list'] as const)(
+  'a %s page drops the old data at once when it is asked for other data',
+  async as => {
+    const row = { name: '第一个' }
+    const responses: Answer[] = [
+      { status: 1, message: '', data: { ...row, list: [row] } },
+      { status: 0, message: '没有权限', data: null },
+    ]
+    const app = await openBlock(() => <Switcher as={as} />, {
+      answers: { [urls[url]]: () => responses.shift() as Answer },
+    })
+    await app.sees('第一个')
+    await app.press('下一个')
+    await app.sees('没有权限')
+    expect(app.shows('第一个')).toBe(false)
+    expect(app.sent(urls[url])).toMatchObject([{ id: 1 }, { id: 2 }])
+  },
+)
+
+test('a screen takes the back key only while it is on top', async () => {
+  let presses = 0
+  class Guarded extends BasePage {
+    override onBackKey() {
+      presses += 1
+      return true
+    }
+    override renderContent() {
+      return <Text>答题中</Text>
+    }
+  }
+  const app = await openBlock(() => <Guarded />)
+  await app.sees('答题中')
+  app.host.emit('hardwareBackPress')
+  app.push('Ev_htmlPage', { html: '' })
+  await app.sees('需求描述')
+  app.host.emit('hardwareBackPress')
+  await app.isGone('需求描述')
+  await app.sees('答题中')
+  expect(presses).toBe(1)
+})
