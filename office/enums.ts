@@ -10,7 +10,7 @@ const enums: Record<string, { name: string; value: number }[]> = {
   ],
   eLeaveOfficeType: named('主动离职', '辞退', '合同到期', '其他'),
   eBusinessTripType: named('市内外出', '出差'),
-  eWorkOvertimeType: named('工作日加班', '周末加班', '节假日加班'),
+  eWorkOvertimeType: named('工作日加班', '周末加班', '节假日加班', '加班申请'),
 }
 
 export const enumPaths = () => ({

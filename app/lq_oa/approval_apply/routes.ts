@@ -1,6 +1,12 @@
-import type { ShiftSegment } from '../attendance/shared/shiftDetails'
 import type { ApprovalApplication } from '../core/approvalForm'
 import type { Screens } from '../core/navigation/routes'
+import TravelReimbursementInputComponent from './blocks/TravelReimbursementInputComponent'
+import NewApprovalDetailPage from './form/NewApprovalDetailPage'
+import type { ApprovalFormControl, TimeTrack, TravelLine } from './form/types'
+import type { OverlappingApplication } from './overlap/overlap'
+import SameTimeApprovalPage from './overlap/SameTimeApprovalPage'
+import NewApprovalListPage from './processes/NewApprovalListPage'
+import NewApprovalListPage_Deprecated from './processes/NewApprovalListPage_Deprecated'
 
 declare module '../core/navigation/routes' {
   interface RouteParams {
@@ -15,9 +21,23 @@ declare module '../core/navigation/routes' {
       /** The demand plan whose go-live is to be accepted. After submitting, the list of projects opens. */
       itemDic?: { planName?: string | null; describe?: string | null }
       /** The day whose punches are to be corrected. */
-      TimeTrackDic?: { date?: string | null; timeList?: ShiftSegment[] | null } | null
+      TimeTrackDic?: TimeTrack | null
     }
+    TravelReimbursementInputComponent: {
+      /** -1 for a new line, otherwise the position of the edited one. */
+      type: number
+      /** The line to edit, or the last one before a new line. */
+      dataDic?: TravelLine
+      callback(type: number, line: TravelLine): void
+    }
+    SameTimeApprovalPage: { sameTimeApprocalBeanList: OverlappingApplication[]; formsSetBean: ApprovalFormControl | '' }
   }
 }
 
-export const approvalApplyScreens: Screens = {}
+export const approvalApplyScreens: Screens = {
+  NewApprovalListPage: () => NewApprovalListPage,
+  NewApprovalListPage_Deprecated: () => NewApprovalListPage_Deprecated,
+  NewApprovalDetailPage: () => NewApprovalDetailPage,
+  TravelReimbursementInputComponent: () => TravelReimbursementInputComponent,
+  SameTimeApprovalPage: () => SameTimeApprovalPage,
+}

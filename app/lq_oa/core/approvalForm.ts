@@ -1,3 +1,6 @@
+/** The states of an application. */
+export const ApprovalStatus = { inProcess: 0, agreed: 1, disagreed: 2, withdrawn: 3, deleted: 4, archived: 5 } as const
+
 /**
  * An application for approval and the form in it: written by the application form, read by the approval screens. Every
  * field of the service's records can be missing.
@@ -13,7 +16,7 @@ export interface ApprovalApplication {
   deptName?: string
   positionName?: string
   createTime?: string
-  /** 0 under way, 1 agreed, 2 refused, 3 withdrawn, 4 deleted, 5 archived. */
+  /** An `ApprovalStatus`. */
   status?: number
   /** Whether the signed-in user may decide now. */
   isOperate?: boolean

@@ -1,0 +1,66 @@
+import { ControlType } from '../../approval/shared/controls'
+import { type Ask, type Asker, ask } from '../../core/api/ask'
+import { ApprovalStatus } from '../../core/approvalForm'
+import { EventName, emit } from '../../core/events'
+import { GlobalCache } from '../../core/globalCache'
+import { listIn } from '../../core/text/json'
+import { isPeriod } from '../blocks/periods'
+import type { ApprovalFormControl } from '../form/types'
+
+interface Coded {
+  value?: number
+  name?: string
+}
+
+/** One of the user's applications whose period overlaps the one in the form. */
+export interface OverlappingApplication {
+  id?: string | number
+  approvalStatus?: Coded | null
+  controlType?: Coded | null
+  startDate?: string
+  endDate?: string
+  createTime?: string
+}
+
+/** What `approvalPostBtnDisble` carries. Two forms can be open, and each knows its own by the control. */
+export interface OverlapVerdict {
+  control: ApprovalFormControl
+  isBlocked: boolean
+}
+
+/** The control whose period counts: the first one that is about attendance. */
+export const periodControl = (controls: ApprovalFormControl[]) =>
+  controls.find(({ controlType }) => controlType >= ControlType.leave && controlType <= ControlType.abnormalElimination)
+
+const isOneOf = (coded: Coded | null | undefined, ...codes: number[]) =>
+  codes.some(code => String(code) === String(coded?.value))
+
+/** All that are under way or agreed, if a leave or a compensatory leave is among them; otherwise none. */
+export function blocking(controlType: number, overlapping: OverlappingApplication[]) {
+  const standing = overlapping.filter(({ approvalStatus }) =>
+    isOneOf(approvalStatus, ApprovalStatus.inProcess, ApprovalStatus.agreed),
+  )
+  const hasLeave = standing.some(other => isOneOf(other.controlType, ControlType.leave, ControlType.compensatoryLeave))
+  return isPeriod(controlType) && hasLeave ? standing : []
+}
+
+/** Requests what overlaps a control's period, and tells its form whether it may be sent. */
+export function checkOverlap(
+  page: Asker,
+  control: ApprovalFormControl | undefined,
+  onList: (list: OverlappingApplication[]) => void,
+  how: Pick<Ask, 'overlay' | 'onNetworkError'>,
+) {
+  if (!control?.startDate || !control.endDate) return
+  ask(page, {
+    url: 'ApprovalPeriodTimeDetail',
+    body: { startTime: control.startDate, endTime: control.endDate, userId: GlobalCache.userInfo?.userId },
+    quiet: true,
+    ...how,
+    onSuccess(data) {
+      const list = blocking(control.controlType, listIn(data))
+      onList(list)
+      emit(EventName.approvalPostBtnDisble, { control, isBlocked: list.length > 0 } satisfies OverlapVerdict)
+    },
+  })
+}

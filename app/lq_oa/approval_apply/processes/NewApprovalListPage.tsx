@@ -1,0 +1,182 @@
+import { createRef } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { SearchBox } from '../../components/list/SearchBox'
+import { BasePage } from '../../components/page/BasePage'
+import { EmptyView } from '../../components/page/EmptyView'
+import { ScrollTabBar } from '../../components/page/ScrollTabBar'
+import { approvalServices } from '../../core/api/approvalServices'
+import { ask } from '../../core/api/ask'
+import { colors } from '../../core/colors'
+import { emit, refreshEvents } from '../../core/events'
+import { images } from '../../core/images'
+import { screenMetrics } from '../../core/screenMetrics'
+import { IconLink, SectionTitle } from '../form/sections'
+import { type ApprovalProcess, type ApprovalProcessGroup, processGroups } from '../shared/processes'
+import { CommonProcessEditDialog } from './CommonProcessEditDialog'
+import { commonProcesses, ProcessGrid } from './processCards'
+
+const { getW, addIpxBottomHeight } = screenMetrics
+
+const stripHeight = getW(50)
+/** Only a fling reports its end, and only on a phone: a scroll has come to rest when no event follows for this long. */
+const restMs = 120
+const jumpMs = 500
+
+interface State {
+  /** None before they have loaded. */
+  dataList?: ApprovalProcessGroup[]
+  commentList: ApprovalProcess[]
+  /** Counts the lists shown: strips and sections are laid out anew for each. */
+  version: number
+  showFlowTabView: boolean
+}
+
+/** "发起审批": the user's common processes, and all of the company's by type. */
+export default class NewApprovalListPage extends BasePage<'NewApprovalListPage', State> {
+  override state: State = { commentList: [], version: 0, showFlowTabView: false }
+  private searchStr = ''
+  private scroller = createRef<ScrollView>()
+  private scrollTabViewY = Number.POSITIVE_INFINITY
+  /** For each group, the scroll offset at which its title stands right below the floating strip. */
+  private offsets: number[] = []
+  private isJumping = false
+  private cancelTabUpdate?: () => void
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.reload()
+    approvalServices.ListByCurrentUser()
+  }
+
+  override reload() {
+    ask(this, {
+      ...commonProcesses(({ list }) => this.setState(({ version }) => ({ commentList: list, version: version + 1 }))),
+      onSettled: () => this.loadGroups(this.searchStr),
+    })
+  }
+
+  private loadGroups = (keyWord: string) => {
+    this.hideNetWorkError()
+    ask(this, {
+      ...processGroups(keyWord, dataList => {
+        this.offsets = []
+        this.setState(({ version }) => ({ dataList, version: version + 1 }))
+      }),
+      overlay: 'white',
+      onNetworkError: this.state.dataList || this.state.commentList.length ? '网络异常' : 'view',
+    })
+  }
+
+  private selectTabLater(ms: number, index: number) {
+    this.cancelTabUpdate?.()
+    this.cancelTabUpdate = this.later(ms, () => {
+      this.isJumping = false
+      emit(refreshEvents.refresh_tab_selected, index)
+    })
+  }
+
+  private onScroll = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const showFlowTabView = contentOffset.y > 0 && contentOffset.y >= this.scrollTabViewY
+    if (showFlowTabView !== this.state.showFlowTabView) this.setState({ showFlowTabView })
+    // The last groups may never reach the top, and their tabs stay chosen all the same.
+    if (this.isJumping) return
+    const current = this.offsets.reduce((last, y, i) => (y <= Math.ceil(contentOffset.y) ? i : last), 0)
+    this.selectTabLater(restMs, current)
+  }
+
+  private jumpTo = (index: number) => {
+    const y = this.offsets[index]
+    if (y === undefined) return
+    this.isJumping = true
+    this.scroller.current?.scrollTo({ y, animated: true })
+    this.selectTabLater(jumpMs, index)
+  }
+
+  private editCommon = () =>
+    this.open(close => (
+      <CommonProcessEditDialog
+        dataList={this.state.dataList ?? []}
+        commentList={this.state.commentList}
+        cancle={close}
+        sure={() => {
+          close()
+          this.reload()
+        }}
+      />
+    ))
+
+  override renderHeader() {
+    return (
+      <>
+        {this.bar('发起审批', { white: true })}
+        <SearchBox
+          onText={text => {
+            this.searchStr = text
+          }}
+          onFind={this.loadGroups}
+        />
+      </>
+    )
+  }
+
+  override renderContent() {
+    const { dataList, commentList, version, showFlowTabView } = this.state
+    const strip = <ScrollTabBar key={version} data={dataList ?? []} selectCallback={this.jumpTo} />
+    return (
+      <View style={styles.page}>
+        <ScrollView
+          ref={this.scroller}
+          contentContainerStyle={styles.content}
+          scrollEventThrottle={20}
+          keyboardShouldPersistTaps="handled"
+          onScroll={this.onScroll}
+        >
+          {commentList.length > 0 && (
+            <View style={styles.common}>
+              <SectionTitle title="常用流程">
+                <IconLink icon={images.editiconblur()} text="自定义常用" onPress={this.editCommon} />
+              </SectionTitle>
+              <ProcessGrid list={commentList} hasIcons />
+            </View>
+          )}
+          <View
+            key={version}
+            style={styles.strip}
+            onLayout={({ nativeEvent }) => {
+              this.scrollTabViewY = nativeEvent.layout.y
+            }}
+          >
+            {strip}
+          </View>
+          {dataList?.map(({ typeName, list }, i) => (
+            <View
+              key={`${version}-${i}`}
+              onLayout={({ nativeEvent }) => {
+                this.offsets[i] = Math.trunc(nativeEvent.layout.y - stripHeight)
+              }}
+            >
+              <SectionTitle title={typeName} />
+              <ProcessGrid list={list} hasIcons />
+            </View>
+          ))}
+          {dataList?.length === 0 && <EmptyView />}
+        </ScrollView>
+        {showFlowTabView && <View style={[styles.strip, styles.floating]}>{strip}</View>}
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  content: { paddingBottom: getW(20) + addIpxBottomHeight() },
+  common: { borderBottomWidth: getW(10), borderBottomColor: colors.background },
+  strip: {
+    height: stripHeight,
+    justifyContent: 'flex-end',
+    borderBottomWidth: 1,
+    borderBottomColor: colors.divider,
+    backgroundColor: colors.white,
+  },
+  floating: { position: 'absolute', top: 0, left: 0, right: 0 },
+})
