@@ -1,10 +1,33 @@
 import type { Screens } from '../core/navigation/routes'
-import type { ActionParams, Id, WorkOrder } from '../demand/shared/records'
+import type { ActionParams, DemandPlan, EditParams, Id, WorkOrder } from '../demand/shared/records'
 import PM_AddDemandPlanPage from './orders/PM_AddDemandPlanPage'
 import ReassignmentPage_Task from './orders/ReassignmentPage_Task'
 
 declare module '../core/navigation/routes' {
   interface RouteParams {
+    /** With `approvalId` only the plans of that application; `operating` is its JSON text with the assigned people. */
+    ProjectManagementMainListPage: {
+      moduleName?: string
+      approvalId?: Id
+      operating?: string | null
+      isFormRn?: number
+    }
+    /** `id` is the demand's. */
+    OverallTaskPage: { id: Id }
+    /** Of `itemDic` only the stage is read. */
+    PM_DemandDetailPage: { id: Id; itemDic?: DemandPlan }
+    PM_EditWorkOrderDemand: EditParams
+
+    PM_DemandSchedulingPage: ActionParams
+    PM_StarDemandPage: ActionParams
+    PM_UpdateDemandProgressPage: ActionParams
+    PM_MainTabDemandPage: ActionParams
+    AssignPersonPage: ActionParams
+    /** `itemDic` is the parent task. */
+    AddSubTask: ActionParams
+    AddParentTask: { planStage: number; callback?(): void }
+    TaskPersonAssign: { demandPlanId: Id; demandName?: string; callback?(): void }
+
     PM_WorkOrderDetailPage: { id: Id; itemDic?: WorkOrder }
     ReassignmentPage_Task: ActionParams<WorkOrder>
     /** `id` is the work order's; `dataDic` gives the plan its stage, `dataDetail` its product. */
