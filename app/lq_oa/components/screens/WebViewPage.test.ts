@@ -50,3 +50,10 @@ test('a file that does not open is named, without the login', async () => {
   asks(own)
   await app.until(() => app.texts().includes(`打开文件出错：${own}`), 'the second message')
 })
+
+test('without an address nothing loads, and no overlay stays', async () => {
+  const app = await openScreen('WebViewPage', { uri: '', title: '证照信息' })
+  await app.sees('证照信息')
+  expect(document.querySelector('iframe')).toBeNull()
+  expect(app.shows('加载中')).toBe(false)
+})
