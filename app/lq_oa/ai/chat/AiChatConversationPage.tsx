@@ -4,7 +4,7 @@ import { asText } from '../../core/text/formats'
 import { UserBubble } from '../conversation/bubbles'
 import { StoredConversationPage, type StoredConversationSettings } from '../conversation/StoredConversationPage'
 import { gptStore } from '../core/gptStore'
-import { type AiMessage, isQuestion, ReqStatus, type Shown, shownNow } from '../core/records'
+import { type AiMessage, isQuestion, type Shown, shownNow } from '../core/records'
 import { type AiStreamChunk, AnswerStream } from './AnswerStream'
 import { ChatAnswerBubble } from './ChatAnswerBubble'
 import { ChatWelcomeView } from './ChatWelcomeView'
@@ -55,15 +55,15 @@ export class AiChatConversationPage extends StoredConversationPage {
       { conversationId, parentMessageId, content: asText(question.content) },
       {
         onOpen: ({ id, role }) => {
-          answer = shownNow<AiMessage>({ id, role }, ReqStatus.waiting)
+          answer = shownNow<AiMessage>({ id, role, typing: stream })
           this.addAnswer(question, answer)
         },
         // Past the page and its list, straight to the one bubble.
-        onType: content => emit('refresh_robot_msg', { id: answer?.key, content }),
+        onType: () => emit('refresh_robot_msg'),
         onFail: signal => this.errorSSh(question, signal),
         onTyped: (content, isComplete) => {
           this.streams.delete(stream)
-          if (answer && content) this.patch(answer.key, { content, reqStatus: ReqStatus.done })
+          if (answer && content) this.patch(answer.key, { content, typing: undefined })
           else this.setMessages(this.dataList.filter(({ key }) => key !== answer?.key))
           // An answer without a word is none: the user gets the chance to ask again.
           if (isComplete && !content) this.fail(question)

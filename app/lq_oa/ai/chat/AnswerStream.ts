@@ -23,8 +23,8 @@ export interface Question {
 interface Callbacks {
   /** The first event of the answer has arrived. */
   onOpen(chunk: AiStreamChunk): void
-  /** One more character is to be shown. */
-  onType(shownText: string): void
+  /** `shownText` has grown by a character. */
+  onType(): void
   /** The service sent an error signal, or without one the connection failed. What has arrived is still typed out. */
   onFail(signal?: AiStreamChunk): void
   /** The last callback: the stream has ended, well or not, and all its text is shown. */
@@ -63,6 +63,11 @@ export class AnswerStream {
     })
   }
 
+  get shownText() {
+    // The first half of an emoji would show as a broken glyph.
+    return this.text.slice(0, this.typedCount).replace(/[\ud800-\udbff]$/, '')
+  }
+
   /** Ends the stream and the typing without any further callback. */
   cancel() {
     clearInterval(this.timer)
@@ -92,8 +97,7 @@ export class AnswerStream {
   private type() {
     if (this.typedCount < this.text.length) {
       this.typedCount += 1
-      // The first half of an emoji would show as a broken glyph.
-      this.on.onType(this.text.slice(0, this.typedCount).replace(/[\ud800-\udbff]$/, ''))
+      this.on.onType()
     } else if (this.ending) {
       clearInterval(this.timer)
       this.on.onTyped(this.text, this.ending === 'complete')

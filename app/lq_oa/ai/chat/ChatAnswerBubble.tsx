@@ -1,26 +1,22 @@
-import { useEffect, useState } from 'react'
+import { useSyncExternalStore } from 'react'
 import { Markdown } from '../../components/text/Markdown'
 import { listen } from '../../core/events'
-import { asText } from '../../core/text/formats'
 import { AnswerRow, CopyLink, WaitingRing } from '../conversation/bubbles'
 import { style_display } from '../conversation/markdownSheets'
-import { type AiMessage, ReqStatus, type Shown } from '../core/records'
+import { type AiMessage, textOf } from '../core/records'
 
-/** An answer of the writing chat. Only the one that is being typed listens to the stream. */
-export function ChatAnswerBubble({ itemDic, onCopied }: { itemDic: Shown<AiMessage>; onCopied(text: string): void }) {
-  const { key, reqStatus, content, createTime } = itemDic
-  const isPrinting = reqStatus === ReqStatus.waiting
-  const [typed, setTyped] = useState('')
-  useEffect(() => {
-    if (isPrinting) return listen('refresh_robot_msg', piece => piece.id === key && setTyped(piece.content)).remove
-  }, [isPrinting, key])
+const followTyping = (onChange: () => void) => listen('refresh_robot_msg', onChange).remove
+const followNothing = () => () => {}
 
-  const text = isPrinting ? typed : asText(content)
+/** An answer of the writing chat. Only one that is being typed listens for the next character. */
+export function ChatAnswerBubble({ itemDic, onCopied }: { itemDic: AiMessage; onCopied(text: string): void }) {
+  const { typing, createTime } = itemDic
+  const text = useSyncExternalStore(typing ? followTyping : followNothing, () => typing?.shownText ?? textOf(itemDic))
   return (
     <AnswerRow
       time={createTime}
-      beside={isPrinting && <WaitingRing />}
-      below={!isPrinting && <CopyLink text={text} onCopied={onCopied} />}
+      beside={typing && <WaitingRing />}
+      below={!typing && <CopyLink text={text} onCopied={onCopied} />}
     >
       <Markdown text={text} styles={style_display} />
     </AnswerRow>

@@ -39,6 +39,8 @@ export interface Message {
 export interface AiMessage extends Message {
   /** In a drawing answer, the JSON text of a list of image addresses. */
   content?: string
+  /** On the phone only, while the answer is typed out. */
+  typing?: { readonly shownText: string }
 }
 
 /** The leave application that the task assistant has filled in. */
@@ -79,7 +81,7 @@ export interface AiCommonTopic {
   iconUrl?: string
 }
 
-/** A question is waiting for its answer; an answer is waiting while it is typed out. */
+/** How a question asked on the phone stands. */
 export const ReqStatus = { done: 0, waiting: 1, failed: 2 } as const
 
 /** A message on a page. Its `key` is unique in the whole run, whatever ids the service gives. */

@@ -84,11 +84,12 @@ const Field = ({
   </View>
 )
 
+const fileText = ({ fileName, size }: FileRecord) =>
+  `${asText(fileName)}(${Number(size) ? bytesToSize(Number(size)) : '0KB'})`
+
 const renderFile = (file: FileRecord, i: number) => (
   <Tap key={i} style={styles.file} onPress={() => openFile(uploaded(file))}>
-    <HeadCutText style={[styles.text, styles.fill]}>
-      {`${asText(file.fileName)}(${Number(file.size) ? bytesToSize(Number(file.size)) : '0KB'})`}
-    </HeadCutText>
+    <HeadCutText style={[styles.text, styles.fill]}>{fileText(file)}</HeadCutText>
     <Text style={[styles.text, styles.blue]}>预览</Text>
   </Tap>
 )
