@@ -1,6 +1,7 @@
 import type { Screens } from '../core/navigation/routes'
 import type { ActionParams, DemandPlan, EditParams, Id, WorkOrder } from '../demand/shared/records'
 import PM_AddDemandPlanPage from './orders/PM_AddDemandPlanPage'
+import PM_WorkOrderDetailPage from './orders/PM_WorkOrderDetailPage'
 import ReassignmentPage_Task from './orders/ReassignmentPage_Task'
 
 declare module '../core/navigation/routes' {
@@ -36,6 +37,7 @@ declare module '../core/navigation/routes' {
 }
 
 export const projectScreens: Screens = {
+  PM_WorkOrderDetailPage: () => PM_WorkOrderDetailPage,
   ReassignmentPage_Task: () => ReassignmentPage_Task,
   PM_AddDemandPlanPage: () => PM_AddDemandPlanPage,
 }

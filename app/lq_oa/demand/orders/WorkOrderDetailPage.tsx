@@ -24,7 +24,7 @@ export default class WorkOrderDetailPage extends RecordPage<'WorkOrderDetailPage
         leads={{ '指派负责人：': itemDic?.userName }}
         noteLabel="指派说明："
         plansTitle="需求计划"
-        renderPlan={plan => <DemandPoolPlanItem key={plan.id} itemDic={plan} />}
+        renderPlan={(plan, i) => <DemandPoolPlanItem key={plan.id ?? i} itemDic={plan} />}
         onAdd={() => navigate('AddDemandPlanPage', { id, dataDic: order, callback: () => this.reload() })}
       />
     )

@@ -49,7 +49,8 @@ const styles = StyleSheet.create({
   counters: { paddingVertical: getW(12), backgroundColor: colors.white },
   page: { width: swidth, flexDirection: 'row' },
   cell: { flex: 1, alignItems: 'center', gap: getW(6) },
-  label: { fontSize: getF(11), color: colors.faint },
+  // Six characters must fit a fifth of a narrow screen.
+  label: { fontSize: getF(Math.min(11, getW(11))), color: colors.faint },
   number: { fontSize: getF(17), fontWeight: 'bold', color: colors.text },
   marks: { flexDirection: 'row', justifyContent: 'center', gap: getW(4), marginTop: getW(8) },
   mark: { width: getW(14), height: getW(3), borderRadius: getW(2), backgroundColor: '#DBDEE2' },

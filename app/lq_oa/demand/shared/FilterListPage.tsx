@@ -7,6 +7,7 @@ import { SelectListSheet } from '../../components/pickers/choiceSheets'
 import { colors } from '../../core/colors'
 import { choices, entriesOf, pickRow } from '../../core/host/pick'
 import type { RouteName } from '../../core/navigation/routes'
+import { screenMetrics } from '../../core/screenMetrics'
 import { storage } from '../../core/session/storage'
 import { recordIn } from '../../core/text/json'
 import { BarChoice, barHeight, FilterBar, FilterButton } from './FilterBar'
@@ -224,7 +225,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.background },
+  page: { flex: 1, paddingBottom: screenMetrics.addIpxBottomHeight(), backgroundColor: colors.background },
   search: { flex: 1, paddingHorizontal: 0, paddingVertical: 0 },
   sheet: { position: 'absolute', top: barHeight, left: 0, right: 0, bottom: 0, zIndex: 1000 },
 })

@@ -163,7 +163,7 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
         const person = GlobalCache[row.field]
         const pick = () =>
           pickPeople(this, { channel: row.channel }, ([first]) => first && this.write({ [row.field]: first }))
-        return <FilterField {...field} value={person ? person.name : ''} arrow="right" onPress={pick} />
+        return <FilterField {...field} value={person ? person.name : ''} arrow={row.arrow ?? 'right'} onPress={pick} />
       }
       case 'wheel': {
         const pick = () =>

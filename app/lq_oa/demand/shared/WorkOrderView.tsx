@@ -9,7 +9,7 @@ interface WorkOrderViewProps {
   leads: Record<string, string | undefined>
   noteLabel: string
   plansTitle: string
-  renderPlan(plan: DemandPlan): ReactNode
+  renderPlan(plan: DemandPlan, i: number): ReactNode
   /** "新增", which only those see who may work on the order. */
   onAdd(): void
 }

@@ -1,6 +1,6 @@
 import { given } from '../../core/api/ask'
 import type { AppEvent } from '../../core/events'
-import { GlobalCache } from '../../core/globalCache'
+import { type emptyFilters, GlobalCache } from '../../core/globalCache'
 import dayjs from '../../core/text/dayjs'
 
 /** The rows of the side filter panels, and what the lists send of the filter that they write into `GlobalCache`. */
@@ -26,7 +26,7 @@ export type SideFilterRow =
   | TimeRow
   | WheelRow
   | { as: 'text'; label: string; field: Field<'title'> }
-  | { as: 'person'; label: string; field: Field<'Dic' | 'informant'>; channel: AppEvent }
+  | { as: 'person'; label: string; field: Field<'Dic' | 'informant'>; channel: AppEvent; arrow?: 'down' }
 
 export const shortcuts = ['当天', '本周', '本月']
 
@@ -55,6 +55,8 @@ export const commonRows = (prefix: 'demand' | 'bug', sourceLabel: string) =>
     module: { as: 'wheel', label: '模块', name: `${prefix}_moduleName`, id: `${prefix}_moduleId`, from: 'module' },
   }) satisfies Record<string, SideFilterRow>
 
+type DemandFilterCache = ReturnType<typeof emptyFilters.demand>
+
 type CodeOf = (word: string) => number | undefined
 
 /** The demand filter's rows, with the status words of the pool or of a stage. */
@@ -77,15 +79,15 @@ export const idOf = (person: '' | { id: string }) => (person ? person.id : '')
  * The demand filter as a list sends it. The pool and project management share it but number their statuses differently,
  * so each sends its own code of the chosen word, and none for a word that it doesn't have.
  */
-export function demandFilterQuery(codeOf: CodeOf) {
-  const { demand_startDate: startTime, demand_endDate: endTime, demand_statusId, demand_statusName } = GlobalCache
+export function demandFilterQuery(codeOf: CodeOf, filter: DemandFilterCache = GlobalCache) {
+  const { demand_startDate: startTime, demand_endDate: endTime, demand_statusId, demand_statusName } = filter
   return given({
     ...(startTime && endTime && { startTime, endTime }),
-    approvalName: GlobalCache.demand_title,
-    submitUserId: idOf(GlobalCache.demand_sourceDic),
-    userId: idOf(GlobalCache.demand_fzrDic),
+    approvalName: filter.demand_title,
+    submitUserId: idOf(filter.demand_sourceDic),
+    userId: idOf(filter.demand_fzrDic),
     demandPlanStatus: demand_statusId !== '' && demand_statusName ? codeOf(demand_statusName[0]) : demand_statusId,
-    versionId: GlobalCache.demand_versionId,
-    moduleId: GlobalCache.demand_moduleId,
+    versionId: filter.demand_versionId,
+    moduleId: filter.demand_moduleId,
   })
 }

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { openScreen } from '../../../../test/app'
+
+const list = 'v1/Demand/MeDemandPlanList'
+const firstPage = { pageIndex: 0, pageSize: 10 }
+
+test('own demands are narrowed by status, product and keyword; a draft is edited, any other looked at', async () => {
+  const app = await openScreen('MyDemandListPage')
+  await app.within('审批单批量处理').press('查看')
+  expect(await app.isOn('DemandDetailPage')).toEqual({ id: 'demand2' })
+  await app.sees('需求详情')
+  await app.press('返回')
+
+  await app.choose('状态：全部', '草稿')
+  await app.choose('产品：全部', '岚雀OA')
+  await app.search('深色')
+  await app.answered()
+  expect(app.sent(list)[0]).toEqual(firstPage)
+  expect(app.sent(list).at(-1)).toEqual({ ...firstPage, keyWord: '深色', planStatusName: 1, productId: 'product1' })
+
+  await app.press('编辑')
+  const { id, callback } = await app.isOn('AddNewDemandPage')
+  expect(id).toBe('draft1')
+  const before = app.sent(list).length
+  callback?.()
+  await app.until(() => app.sent(list).length > before, 'the reload')
+})
+
+test('without a network the products are empty, and the list can be tried again', async () => {
+  let isCut = true
+  const app = await openScreen('MyDemandListPage', {}, { answers: { '*': () => (isCut ? new Error() : undefined) } })
+  await app.sees('点我重试')
+  await app.answered()
+  await app.press('产品：全部')
+  await app.sees('空数据')
+  isCut = false
+  await app.press('点我重试')
+  await app.sees('工作台支持深色模式')
+})

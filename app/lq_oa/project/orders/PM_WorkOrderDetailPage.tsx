@@ -1,0 +1,50 @@
+import { RecordPage } from '../../components/page/RecordPage'
+import type { Ask } from '../../core/api/ask'
+import { save } from '../../core/api/save'
+import { navigate } from '../../core/navigation/navigation'
+import type { Id, WorkOrder } from '../../demand/shared/records'
+import { WorkOrderView } from '../../demand/shared/WorkOrderView'
+import { DemandPlanListItem } from '../shared/DemandPlanListItem'
+
+/** One task order with its three kinds of lead and its task plans. */
+export default class PM_WorkOrderDetailPage extends RecordPage<'PM_WorkOrderDetailPage', WorkOrder> {
+  override source(): Ask<WorkOrder> | undefined {
+    const { id } = this.params
+    return id ? { url: 'TaskDemandOrderDetails', body: { id, demandPlanSortType: 1, planStage: 0 } } : undefined
+  }
+
+  private callback = () => this.reload()
+
+  private getDelPlan = (id: Id) => save(this, { url: 'DelPlan', body: () => ({ id }), after: ['toast', this.callback] })
+
+  override renderHeader() {
+    return this.bar('工单详情')
+  }
+
+  override renderRecord(order: WorkOrder) {
+    const { id = order.id } = this.params
+    const { callback } = this
+    return (
+      <WorkOrderView
+        order={order}
+        leads={{
+          '开发负责人：': order.developUserName,
+          '设计负责人：': order.designUserName,
+          '测试负责人：': order.testUserName,
+        }}
+        noteLabel="说明："
+        plansTitle="任务计划"
+        renderPlan={(plan, i) => (
+          <DemandPlanListItem
+            key={plan.id ?? i}
+            // The screens that the card opens show the order's title from there.
+            itemDic={{ ...plan, demandOrderName: order.title }}
+            callback={callback}
+            getDelPlan={this.getDelPlan}
+          />
+        )}
+        onAdd={() => navigate('PM_AddDemandPlanPage', { id, dataDic: order, dataDetail: order, callback })}
+      />
+    )
+  }
+}
