@@ -1,9 +1,13 @@
 import { Constants } from '../core/constants'
-import { approvalLists } from './ApprovalList'
+import { ApprovalAgreedList, ApprovalDisagreedList, ApprovalInProcessList, approvalLists } from './ApprovalList'
 import { BoxPage } from './BoxPage'
 
 /** Other people's applications that the user is to know of. */
 export default class CopyForMePage extends BoxPage {
   override title = '抄送我的'
-  override tabs = approvalLists(Constants.COPY_FOR_ME, { 审批中: 0, 同意: 1, 不同意: 2 })
+  override tabs = approvalLists(Constants.COPY_FOR_ME, {
+    审批中: ApprovalInProcessList,
+    同意: ApprovalAgreedList,
+    不同意: ApprovalDisagreedList,
+  })
 }

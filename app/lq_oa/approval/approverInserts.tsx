@@ -12,24 +12,30 @@ import { ControlType } from './shared/controls'
 
 type Inserts = (decision: Decision, put: (part: Partial<Decision>) => void) => Row<Decision>[]
 
-const VehicleDispatchInsert: Inserts = ({ driver }) => [
-  {
-    field: 'car',
-    as: 'choice',
-    label: '选择车辆:',
-    placeholder: '请选择车辆',
-    from: choices.car,
-    by: 'sheet',
-    early: true,
-  },
+/** The plate numbers come up on a sheet; they are requested before the row is pressed. */
+const CarListSheet = { from: choices.car, by: 'sheet', early: true } as const
+
+const CarSelectField: Row<Decision> = {
+  field: 'car',
+  as: 'choice',
+  label: '选择车辆:',
+  placeholder: '请选择车辆',
+  ...CarListSheet,
+}
+
+/** The car, its driver, and the number that comes with the driver. */
+const VehicleDispatchPanel = (mobile?: string): Row<Decision>[] => [
+  CarSelectField,
   { field: 'driver', as: 'people', label: '选择司机', placeholder: '请选择人员', channel: EventName.handle_driver_man },
   {
     field: 'driver',
     as: 'own',
     label: '司机号码',
-    render: () => <FieldRow label="司机号码" value={driver[0]?.mobile} placeholder="选择司机自动填充" />,
+    render: () => <FieldRow label="司机号码" value={mobile} placeholder="选择司机自动填充" />,
   },
 ]
+
+const VehicleDispatchInsert: Inserts = ({ driver }) => VehicleDispatchPanel(driver[0]?.mobile)
 
 const DemandAssignInsert: Inserts = ({ assignees, endDate }, put) => [
   {

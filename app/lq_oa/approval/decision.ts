@@ -120,7 +120,27 @@ export const checksOf = (application: ApprovalApplication, decision: Decision): 
 const isUnreadable = (text: unknown) => typeof text === 'string' && !!text && parseJson(text) === undefined
 
 /** The body of `approvaldispose`. */
-export function disposeRequest(id: string | number, application: ApprovalApplication, decision: Decision) {
+interface ApprovalDisposeRequest {
+  /** 1 agrees, 2 disagrees. */
+  operationType: 1 | 2
+  id: string | number
+  nextApprovalUser?: string | number
+  /** When agreeing, the applicant. */
+  rollBackUser?: string | number
+  groupName: string
+  explain: string
+  remindWay: string
+  /** JSON text of an `ApprovalOperating`. */
+  operating?: string
+  /** The attachments' ids, each followed by a comma. */
+  refId?: string
+}
+
+export function disposeRequest(
+  id: string | number,
+  application: ApprovalApplication,
+  decision: Decision,
+): ApprovalDisposeRequest {
   const { isAgree, target, picked, explain, files } = decision
   const to = picked?.id ?? target?.id ?? ''
   const addition = additionTo(application, decision)

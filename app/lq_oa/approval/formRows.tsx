@@ -25,7 +25,7 @@ export type FormRow = readonly [label: string, reads: string | ((filled: Filled)
 /**
  * How a typed form is read, from top to bottom:
  *
- *     11: { rows: [['外出类型', named('eBusinessTripType')], ['外出时长', hours('hour')], ['起止时间', period]] }
+ *     const GoOutDetailView: FormView = { rows: [['外出类型', named('eBusinessTripType')], ['起止时间', period]] }
  */
 export interface FormView {
   rows: FormRow[]

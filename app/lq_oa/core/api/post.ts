@@ -24,7 +24,14 @@ export type Reply = ResponseEnvelope | 'error' | 'noresign' | null
 export const paging = { pageIndex: 0, pageSize: 10 }
 
 /** The paging fields that some lists send as a record of their own. */
-export const pager = (pageIndex: number, pageSize = paging.pageSize) => ({
+export interface Pager {
+  pageIndex: number
+  pageSize: number
+  sortField: string
+  sortOrder: number
+}
+
+export const pager = (pageIndex: number, pageSize = paging.pageSize): Pager => ({
   pageIndex,
   pageSize,
   sortField: '',
