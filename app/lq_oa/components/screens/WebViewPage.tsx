@@ -1,8 +1,5 @@
-import { Linking } from 'react-native'
 import { WebPage } from '../../../device/WebPage'
-import { GlobalCache } from '../../core/globalCache'
-import { isOwnHost, isWebAddress, withToken } from '../../core/session/ownHosts'
-import { parseJson } from '../../core/text/json'
+import { openRequestedFile } from '../../core/host/pageDownload'
 import { BasePage } from '../page/BasePage'
 
 /** Shows a web page inside the app. A page of our own may ask for a file, which then opens outside the app. */
@@ -15,20 +12,6 @@ export default class WebViewPage extends BasePage<'WebViewPage'> {
     if (!this.params.uri) this.hideLoading()
   }
 
-  private download = async (text: string, from: string) => {
-    const message = parseJson<{ type?: unknown; fileUrl?: unknown }>(text)
-    if (message?.type !== 'clickFileDownLoad') return
-    const file = String(message.fileUrl)
-    if (!isOwnHost(from) || !isWebAddress(file)) return
-    const address = withToken(file, `?token=${GlobalCache.header.Authorization ?? ''}&os=ios`)
-    try {
-      if (await Linking.canOpenURL(address)) await Linking.openURL(address)
-      else this.showToast(`无法打开地址：${file}`)
-    } catch {
-      this.showToast(`打开文件出错：${file}`)
-    }
-  }
-
   override renderContent() {
     const { uri } = this.params
     // A web view without an address starts loading and never ends.
@@ -39,7 +22,7 @@ export default class WebViewPage extends BasePage<'WebViewPage'> {
         withFiles
         onStart={() => this.showLoading()}
         onEnd={() => this.hideLoading()}
-        onMessage={(text, from) => void this.download(text, from)}
+        onMessage={openRequestedFile}
       />
     )
   }

@@ -1,12 +1,11 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { OpenableFiles } from '../../components/files/OpenableFiles'
 import { RecordPage } from '../../components/page/RecordPage'
-import { Tap } from '../../components/Tap'
 import { HtmlFrame } from '../../components/text/HtmlFrame'
 import type { Ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
 import { replaceFontSize } from '../../core/text/formats'
-import { stringUtils } from '../../core/text/stringUtils'
 import type { NoticeRecord } from './NoticePage'
 
 const { getW, getF, getSmallDP } = screenMetrics
@@ -39,19 +38,7 @@ export default class NoticeDetail extends RecordPage<'NoticeDetail', NoticeRecor
         <View style={styles.text}>
           <HtmlFrame html={replaceFontSize(content ?? '')} fit />
         </View>
-        {!!attachFiles?.length && (
-          <View style={styles.files}>
-            <Text style={styles.filesTitle}>附件</Text>
-            {attachFiles.map((file, i) => (
-              <View key={i} style={styles.file}>
-                <Text style={styles.fileName}>{[file.fileName, file.extName].filter(Boolean).join('.')}</Text>
-                <Tap style={styles.open} onPress={() => stringUtils._preview(file, file.filePath, undefined, true)}>
-                  <Text style={styles.openText}>打开</Text>
-                </Tap>
-              </View>
-            ))}
-          </View>
-        )}
+        <OpenableFiles files={attachFiles} />
       </ScrollView>
     )
   }
@@ -75,16 +62,4 @@ const styles = StyleSheet.create({
   time: { fontSize: getF(12), color: colors.faint },
   category: { width: getW(60), marginLeft: 'auto', textAlign: 'right', fontSize: getF(12), color: '#BBBBBB' },
   text: { paddingHorizontal: getW(12), paddingBottom: 43.5 },
-  files: { paddingHorizontal: getW(12), paddingBottom: getW(30) },
-  filesTitle: { marginBottom: getW(6), fontSize: getF(15), fontWeight: 'bold', color: colors.text },
-  file: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: getW(8) },
-  fileName: { maxWidth: '80%', fontSize: getF(13), color: colors.soft },
-  open: {
-    height: 30,
-    paddingHorizontal: getW(10),
-    borderRadius: getW(4),
-    justifyContent: 'center',
-    backgroundColor: colors.main,
-  },
-  openText: { fontSize: getF(12), color: colors.white },
 })
