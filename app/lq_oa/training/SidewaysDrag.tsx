@@ -1,0 +1,47 @@
+import { type ReactNode, useRef, useState } from 'react'
+import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+
+interface SidewaysDragProps {
+  /** How far a finger moves before it is a drag. Until then the children get the touch. */
+  threshold: number
+  style?: StyleProp<ViewStyle>
+  testID?: string
+  /** Distances are from where the finger touched, positive to the right. */
+  onDrag(distance: number): void
+  /** The distance is 0 when the system took the touch away. */
+  onRelease(distance: number): void
+  children?: ReactNode
+}
+
+/** An area that reports horizontal drags, and leaves taps and vertical scrolling to others. */
+export function SidewaysDrag({ threshold, style, testID, onDrag, onRelease, children }: SidewaysDragProps) {
+  const start = useRef({ x: 0, y: 0 })
+  const [isDragging, setDragging] = useState(false)
+  const distanceOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageX - start.current.x
+  const release = (distance: number) => {
+    setDragging(false)
+    onRelease(distance)
+  }
+  return (
+    <View
+      style={style}
+      testID={testID}
+      onStartShouldSetResponderCapture={({ nativeEvent }) => {
+        start.current = { x: nativeEvent.pageX, y: nativeEvent.pageY }
+        return false
+      }}
+      onMoveShouldSetResponderCapture={event =>
+        Math.abs(distanceOf(event)) > Math.max(threshold, Math.abs(event.nativeEvent.pageY - start.current.y))
+      }
+      onResponderGrant={() => setDragging(true)}
+      onResponderMove={event => onDrag(distanceOf(event))}
+      onResponderTerminationRequest={() => false}
+      onResponderRelease={event => release(distanceOf(event))}
+      onResponderTerminate={() => release(0)}
+    >
+      {children}
+      {/* A mouse that is let go over the button where it went down would click it. */}
+      {isDragging && <View style={StyleSheet.absoluteFill} />}
+    </View>
+  )
+}

@@ -1,0 +1,169 @@
+import { StyleSheet, View } from 'react-native'
+import { BasePage } from '../../components/page/BasePage'
+import { ask } from '../../core/api/ask'
+import { type Step, save } from '../../core/api/save'
+import { colors } from '../../core/colors'
+import { images } from '../../core/images'
+import { Toast } from '../../core/toast'
+import { isPast } from '../deadline'
+import { AnswerCard } from './AnswerCard'
+import { type Draft, draftStore, questionKeys, withDraft } from './drafts'
+import { QuestionPager } from './QuestionPager'
+import {
+  type Answer,
+  itemsIn,
+  openItems,
+  pagesOf,
+  type QuestionItem,
+  type Questionnaire,
+  SurveyStatus,
+} from './questions'
+import { QuestionView } from './questionViews'
+import { DescriptionPanel, ExitTip } from './surveyDialogs'
+
+interface State {
+  questionnaire?: Questionnaire
+  items: QuestionItem[]
+  layer?: 'answerCard' | 'exitTip' | 'description'
+}
+
+/** A questionnaire to answer page by page, or to review once it is handed in. Every answer is kept on the phone at once. */
+export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDetailPage', State> {
+  override state: State = { items: [] }
+  private draft: Draft = {}
+  /** Judged when the questionnaire arrives; for one who began in time, the service decides. */
+  private isPastDeadline = false
+
+  private get isReview() {
+    return this.params.status === SurveyStatus.finished
+  }
+
+  override componentDidMount() {
+    super.componentDidMount()
+    this.reload()
+  }
+
+  override paramsChanged() {
+    this.draft = {}
+    this.hideNetWorkError()
+    this.setState({ questionnaire: undefined, items: [], layer: undefined })
+    this.reload()
+  }
+
+  override holdsInput() {
+    return Object.keys(this.draft).length > 0
+  }
+
+  override reload() {
+    ask<Questionnaire | null>(this, {
+      url: 'GetMeQuestionnaireDetail',
+      body: { id: this.params.questionnaireId },
+      overlay: 'white',
+      onNetworkError: 'view',
+      onSuccess: questionnaire => this.show(questionnaire ?? {}),
+    })
+  }
+
+  private show(questionnaire: Questionnaire) {
+    const items = itemsIn(questionnaire.controlValue)
+    if (!items) return this.showToast('问卷数据异常')
+    this.isPastDeadline = isPast(questionnaire.endTime)
+    if (this.isReview) return this.setState({ questionnaire, items })
+    const { questionnaireId } = this.params
+    draftStore(questionnaireId).load(draft => {
+      if (!this.isAlive || questionnaireId !== this.params.questionnaireId) return
+      this.draft = draft
+      this.setState({ questionnaire, items: withDraft(items, draft) })
+    })
+  }
+
+  private answer(sortIndex: number, value: Answer) {
+    this.setState(({ items }) => ({ items: items.map((item, i) => (i === sortIndex ? { ...item, value } : item)) }))
+    if (this.isReview) return
+    this.draft = { ...this.draft, [questionKeys(this.state.items)[sortIndex]]: value }
+    draftStore(this.params.questionnaireId).save(this.draft)
+  }
+
+  private submit(isComplete: typeof SurveyStatus.finished | typeof SurveyStatus.temporary) {
+    const { questionnaireId: id, status } = this.params
+    const { questionnaire: { title, desc } = {}, items } = this.state
+    const stored = draftStore(id)
+    this.closeLayer()
+    save(this, {
+      url: 'AddMeQuestionnaire',
+      check: [[this.isPastDeadline, '提交时间已截止']],
+      body: () => ({ id, title, desc, isComplete, controlValue: JSON.stringify(items) }),
+      // Here and not as a step, so that the draft also goes when the user has left before the response.
+      after: (_data, { message }): Step[] => {
+        stored.remove()
+        Toast.showJs(isComplete === SurveyStatus.temporary ? '暂存成功' : message)
+        const list = status === SurveyStatus.temporary ? 'refresh_temporarySurvey_list' : 'refresh_unfinshSurvey_list'
+        return [['refreshDoneToday', ''], 'leave', [list, {}]]
+      },
+    })
+  }
+
+  private closeLayer = () => this.setState({ layer: undefined })
+
+  private openWhileAnswering(layer: State['layer']) {
+    if (!this.isReview) this.setState({ layer })
+  }
+
+  override renderHeader() {
+    return this.bar(this.state.questionnaire?.title ?? '', {
+      white: true,
+      onBack: () =>
+        this.params.status === SurveyStatus.unfinished ? this.setState({ layer: 'exitTip' }) : this.leave(),
+      button: { text: '问卷说明', icon: images.ic_desc_icon(), onPress: () => this.setState({ layer: 'description' }) },
+    })
+  }
+
+  override renderContent() {
+    const { questionnaire, items } = this.state
+    const pages = pagesOf(items)
+    return (
+      <View style={styles.page}>
+        {pages.length > 0 && (
+          <QuestionPager
+            count={pages.length}
+            onPastEnd={() => this.openWhileAnswering('answerCard')}
+            onPastStart={() => this.openWhileAnswering('exitTip')}
+            renderPage={i => (
+              <QuestionView
+                {...pages[i]}
+                pageCount={pages.length}
+                isReview={this.isReview}
+                answerValue={questionnaire?.answerValue}
+                onAnswer={value => this.answer(pages[i].sortIndex, value)}
+              />
+            )}
+          />
+        )}
+        {this.renderLayer()}
+      </View>
+    )
+  }
+
+  private renderLayer() {
+    const { questionnaire, items, layer } = this.state
+    const leave = () => this.leave()
+    if (layer === 'description')
+      return <DescriptionPanel questionnaire={questionnaire} reviser={this.params.reviser} onClose={this.closeLayer} />
+    if (layer === 'exitTip')
+      return <ExitTip openCount={openItems(items).length} onConfirm={leave} onClose={this.closeLayer} />
+    return (
+      layer === 'answerCard' && (
+        <AnswerCard
+          title={questionnaire?.title}
+          items={items}
+          onSave={() => this.submit(SurveyStatus.temporary)}
+          onHandIn={() => this.submit(SurveyStatus.finished)}
+          onClose={this.closeLayer}
+          onBack={leave}
+        />
+      )
+    )
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } })
