@@ -82,8 +82,8 @@ export function DemandPlanListItem(props: PlanCardProps) {
         </ListCard>
         <ActionBar kind="plan" {...props} />
       </View>
-      {children?.map(child => (
-        <SubTaskListItem key={child.id} isNested itemDic={child} callback={callback} getDelPlan={getDelPlan} />
+      {children?.map((child, i) => (
+        <SubTaskListItem key={child.id ?? i} isNested itemDic={child} callback={callback} getDelPlan={getDelPlan} />
       ))}
     </View>
   )
