@@ -48,10 +48,21 @@ async function send(response: ServerResponse, answer: Answer) {
   if ('pieces' in answer) return sendPieces(response, answer)
   if ('raw' in answer) {
     response.setHeader('Content-Type', answer.type)
+    if (/^(video|audio)\//.test(answer.type)) return sendRange(response, Buffer.from(answer.raw))
     return response.end(answer.type === 'image/svg+xml' ? withChineseFont(String(Buffer.from(answer.raw))) : answer.raw)
   }
   response.setHeader('Content-Type', 'application/json; charset=utf-8')
   response.end(JSON.stringify(answer))
+}
+
+/** A player can seek only in a file of which it may ask for a part. */
+function sendRange(response: ServerResponse, bytes: Buffer) {
+  response.setHeader('Accept-Ranges', 'bytes')
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(response.req.headers.range ?? '') ?? []
+  if (!from) return response.end(bytes)
+  const part = bytes.subarray(Number(from), to ? Number(to) + 1 : undefined)
+  const range = part.length ? `${from}-${Number(from) + part.length - 1}` : '*'
+  response.writeHead(part.length ? 206 : 416, { 'Content-Range': `bytes ${range}/${bytes.length}` }).end(part)
 }
 
 /** Milliseconds between two pieces: slow enough to see a text grow. */
