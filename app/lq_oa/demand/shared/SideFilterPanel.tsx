@@ -39,6 +39,8 @@ interface SideFilterPanelProps extends ScreeningProps {
   look: 'pool' | 'project'
   /** Empties the filter. */
   onReset(): void
+  /** "搜索" has written the filter. */
+  onSearch?(): void
 }
 
 /**
@@ -121,6 +123,7 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
       const id = word ? this.shownId(row, word) : undefined
       if (id !== undefined) Object.assign(GlobalCache, { [row.name]: [word], [row.id]: id })
     }
+    this.props.onSearch?.()
     this.props.callback?.()
   }
 
