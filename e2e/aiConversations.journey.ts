@@ -16,7 +16,7 @@ test('A chat answer breaks off, is asked for again, and the conversation is rena
   await user.sees('复制')
 
   await user.type(field, '网络断线时怎么安排工作计划')
-  await user.press('发送')
+  await user.page.keyboard.press('Enter')
   await user.sees('重新发送')
   await user.press('重新发送')
   await user.press('重发')

@@ -1,7 +1,7 @@
 import { emit } from '../../core/events'
 import { images } from '../../core/images'
 import { asText } from '../../core/text/formats'
-import { UserBubble } from '../conversation/bubbles'
+import { ChatUserBubble } from '../conversation/bubbles'
 import { StoredConversationPage, type StoredConversationSettings } from '../conversation/StoredConversationPage'
 import { gptStore } from '../core/gptStore'
 import { type AiMessage, isQuestion, type Shown, shownNow } from '../core/records'
@@ -25,7 +25,7 @@ export class AiChatConversationPage extends StoredConversationPage {
     ],
     renderMessage: message =>
       isQuestion(message) ? (
-        <UserBubble itemDic={message} onResend={() => this.sureDialog(message)} onCopied={this.recordCopy} />
+        <ChatUserBubble itemDic={message} onResend={() => this.sureDialog(message)} onCopied={this.recordCopy} />
       ) : (
         <ChatAnswerBubble itemDic={message} onCopied={this.recordCopy} />
       ),

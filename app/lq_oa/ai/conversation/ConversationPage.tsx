@@ -14,6 +14,7 @@ import type { MenuEntry } from '../input/AiInputBar'
 import { AiInputContainer } from '../input/AiInputContainer'
 import { aiColors } from './aiColors'
 import { MessageList } from './MessageList'
+import { WelcomeBackground } from './WelcomeView'
 
 const { getW } = screenMetrics
 
@@ -180,7 +181,7 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
   override render() {
     return (
       <View style={styles.page}>
-        {this.showInitAiView && <Image source={images.ltlbbg()} style={styles.welcomeBackground} />}
+        {this.showInitAiView && <WelcomeBackground />}
         {this.renderHeader()}
         <View style={styles.body}>
           {this.renderContent()}
@@ -205,7 +206,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: aiColors.page },
   body: { flex: 1, zIndex: 0 },
   clearBar: { backgroundColor: 'transparent' },
-  welcomeBackground: { position: 'absolute', width: getW(375), height: getW(189) },
   keyButton: { height: getW(45), paddingHorizontal: getW(15), justifyContent: 'center' },
   keyIcon: { width: getW(20), height: getW(20) },
 })

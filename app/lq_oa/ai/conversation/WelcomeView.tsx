@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Gradient } from '../../../device/Gradient'
 import { BasePage } from '../../components/page/BasePage'
 import { ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
@@ -7,6 +8,7 @@ import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
 import { listIn } from '../../core/text/json'
 import type { AiCommonTopic } from '../core/records'
+import { aiColors } from './aiColors'
 
 const { getW, getF } = screenMetrics
 
@@ -47,9 +49,19 @@ export class WelcomeView extends BasePage<never, { topics: AiCommonTopic[] }, We
   }
 }
 
+/** Lies behind the title bar too, and fades into the page. */
+export const WelcomeBackground = () => (
+  <>
+    <Image source={images.ltlbbg()} style={styles.background} />
+    <Gradient colors={[`${aiColors.page}00`, aiColors.page]} towards="to bottom" style={styles.fade} />
+  </>
+)
+
 const styles = StyleSheet.create({
+  background: { position: 'absolute', width: getW(375), height: getW(189) },
+  fade: { position: 'absolute', top: getW(110), width: getW(375), height: getW(80) },
   greeting: { flexDirection: 'row', alignItems: 'center', gap: getW(10), padding: getW(15) },
   robot: { width: getW(40), height: getW(50) },
-  greetingText: { flex: 1, fontSize: getF(15), lineHeight: getW(22), color: colors.text },
+  greetingText: { flex: 1, fontSize: getF(getW(15)), lineHeight: getW(22), color: colors.text },
   topics: { paddingLeft: getW(12), paddingBottom: getW(20) },
 })

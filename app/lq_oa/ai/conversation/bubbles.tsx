@@ -78,7 +78,7 @@ export function QuestionRow({ itemDic, onResend, hasRing = true, maxWidth = 270,
   )
 }
 
-export const UserBubble = (props: QuestionProps) => (
+export const ChatUserBubble = (props: QuestionProps) => (
   <QuestionRow {...props}>
     <CopyableText
       text={textOf(props.itemDic)}

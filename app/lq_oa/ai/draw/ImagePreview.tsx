@@ -55,7 +55,7 @@ export function ImagePreview({ id, urls, index = 0, caption, resizeMode, onClose
             onPress={() => push('ImageShow', { images: [{ url }] })}
           />
           <Tap label="保存图片" style={styles.download} onPress={downLoadImg}>
-            <Image source={images.xiazaidraw()} tintColor={colors.white} style={styles.icon} />
+            <Image source={images.xiazaidraw()} style={styles.downloadIcon} />
           </Tap>
           {!!caption && (
             <Text numberOfLines={3} style={styles.caption}>
@@ -119,6 +119,7 @@ const styles = StyleSheet.create({
     borderRadius: getW(17),
     backgroundColor: colors.black,
   },
+  downloadIcon: { width: getW(34), height: getW(34) },
   caption: {
     position: 'absolute',
     left: 0,

@@ -5,7 +5,7 @@ import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
 import { aiColors } from '../conversation/aiColors'
-import { AnswerRow, type QuestionProps, UserBubble } from '../conversation/bubbles'
+import { AnswerRow, ChatUserBubble, type QuestionProps } from '../conversation/bubbles'
 import { type AiMessage, ReqStatus } from '../core/records'
 import { imagesIn } from './drawings'
 import { ImageGrid } from './ProgressiveImage'
@@ -17,7 +17,7 @@ const cardWidth = 282
 export function DrawUserBubble(props: QuestionProps) {
   return (
     <View>
-      <UserBubble {...props} hasRing={false} />
+      <ChatUserBubble {...props} hasRing={false} />
       {props.itemDic.reqStatus === ReqStatus.waiting && (
         <AnswerRow time={props.itemDic.createTime} width={cardWidth}>
           <Text style={styles.note}>正在生成图片，请稍候...</Text>

@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'flex-end', padding: getW(2) },
   button: { ...centred, width: getW(52), height: getW(52) },
   menuIcon: { width: getW(34), height: getW(34) },
-  sendIcon: { width: getW(28), height: getW(28) },
+  sendIcon: { width: getW(48), height: getW(48) },
   box: {
     flex: 1,
     flexDirection: 'row',

@@ -79,7 +79,7 @@ export class AiInputContainer extends BasePage<never, typeof start, AiInputConta
       value: inputStr,
       multiline: true,
       returnKeyType: 'send',
-      blurOnSubmit: true,
+      submitBehavior: 'blurAndSubmit',
       onChangeText: this.inputMsg,
     }
     return (

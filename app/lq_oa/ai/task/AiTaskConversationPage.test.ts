@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ok, pageOf, refuse } from '../../../../office/protocol'
 import { chooseInMenu, messages, openConversation, resend, say } from '../../../../test/aiConversation'
 import { type AiTaskMessage, shown, shownNow } from '../core/records'
@@ -60,6 +60,24 @@ test('when one upload fails, no image is sent', async () => {
   await app.sees('上传文件失败')
   await app.answered()
   expect([app.sent('v1/uploadsdb').length, app.sent(Send).length]).toEqual([2, 0])
+})
+
+test('a refused camera stays closed, while the library opens without its permission', async () => {
+  const app = await openConversation('aiTask')
+  Object.assign(app.host.answers, { 'permission:camera': false, 'permission:photos': false })
+  app.willPickPhotos('a.jpg')
+  // In a browser the camera is a file input.
+  const click = vi.spyOn(HTMLInputElement.prototype, 'click')
+  for (const [source, outcome] of [
+    ['拍摄照片', '相机权限不可用,请检查'],
+    ['选取照片', '哪一种假'],
+  ]) {
+    await chooseInMenu(app, '上传图片')
+    await app.press(source)
+    await app.press('去授权')
+    await app.sees(outcome)
+  }
+  expect(click).not.toHaveBeenCalled()
 })
 
 test('the history loads two pages at once, the rest at its end, and a failed page again', async () => {

@@ -4,13 +4,19 @@ import { RefreshState } from '../../core/api/paging'
 import type { UploadedFile } from '../../core/host/files'
 import { images } from '../../core/images'
 import { listIn } from '../../core/text/json'
-import { UserBubble } from '../conversation/bubbles'
 import { ConversationPage, type ConversationSettings } from '../conversation/ConversationPage'
 import { type AiTaskMessage, type AiTaskPrompt, isOverQuota, isQuestion, type Shown, shown } from '../core/records'
 import { withHistoryPage, withoutExchange } from './history'
 import { PromptSuggestionPanel } from './PromptSuggestionPanel'
 import { TaskFormCard } from './TaskFormCard'
-import { TaskImageBubble, TaskLinkCard, TaskOptionsBubble, TaskTextBubble, uploadOption } from './taskBubbles'
+import {
+  TaskImageBubble,
+  TaskLinkCard,
+  TaskOptionsBubble,
+  TaskTextBubble,
+  TaskUserBubble,
+  uploadOption,
+} from './taskBubbles'
 import { uploadImages } from './uploadImages'
 
 const pageSize = 10
@@ -139,7 +145,7 @@ export class AiTaskConversationPage extends ConversationPage<AiTaskMessage> {
       return componentType === component.images ? (
         <TaskImageBubble itemDic={message} />
       ) : (
-        <UserBubble itemDic={message} onResend={() => this.sureDialog(message)} />
+        <TaskUserBubble itemDic={message} onResend={() => this.sureDialog(message)} />
       )
     if (component.forms.includes(componentType))
       return (

@@ -9,7 +9,14 @@ import { screenMetrics } from '../../core/screenMetrics'
 import { withToken } from '../../core/session/ownHosts'
 import { listIn } from '../../core/text/json'
 import { aiColors } from '../conversation/aiColors'
-import { AnswerRow, CopyableText, CopyLink, QuestionRow } from '../conversation/bubbles'
+import {
+  AnswerRow,
+  ChatUserBubble,
+  CopyableText,
+  CopyLink,
+  type QuestionProps,
+  QuestionRow,
+} from '../conversation/bubbles'
 import { markdownStyles, style_display } from '../conversation/markdownSheets'
 import { type AiTaskMessage, type Shown, textOf } from '../core/records'
 import { ImageGrid } from '../draw/ProgressiveImage'
@@ -22,6 +29,9 @@ interface TaskBubbleProps {
 
 /** The option that opens the image upload in place of being sent. */
 export const uploadOption = '上传'
+
+/** The service keeps no record of what is copied here. */
+export const TaskUserBubble = (props: Omit<QuestionProps, 'onCopied'>) => <ChatUserBubble {...props} />
 
 export const TaskImageBubble = ({ itemDic }: TaskBubbleProps) => (
   <QuestionRow itemDic={itemDic} maxWidth={282}>
