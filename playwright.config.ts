@@ -2,6 +2,9 @@ import { availableParallelism } from 'node:os'
 import { defineConfig } from '@playwright/test'
 import { launchOptions } from './tools/browser/browser.ts'
 
+// The office and the journeys live in the phones' time zone, or their days would begin at different hours.
+process.env.TZ = 'Asia/Shanghai'
+
 // The runner empties its output folder at the start, so each run has its own. Workers inherit the name.
 process.env.JOURNEY_OUTPUT ??= `build/e2e/${Date.now().toString(36)}-${process.pid}`
 

@@ -11,6 +11,8 @@ export const accounts = {
   weak: { phone: '13800000003', password: '123456', name: '赵一鸣' },
   /** Decides after 林晓岚, and on what she applies for. */
   lead: { phone: '13900000014', password: 'lanque123', name: '吴承宇' },
+  /** Decides after 吴承宇 in fixed flows. */
+  manager: { phone: '13900000012', password: 'lanque123', name: '李建国' },
 }
 
 /** What the stand-in draws into its picture, and what it would send by SMS. */

@@ -157,7 +157,7 @@ const Required = ({ label }: { label: string }) => (
 )
 
 const styles = StyleSheet.create({
-  map: { height: getW(220) },
+  map: { height: getW(180) },
   section: { padding: getW(14), gap: getW(10) },
   divider: { height: getW(8), backgroundColor: colors.background },
   remark: { ...look.text, minHeight: getW(70), padding: 0, textAlignVertical: 'top' },

@@ -73,12 +73,11 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
   }
 
   /** A screen that showed today moves on when a new day has begun. */
-  private followToday() {
-    if (this.knownToday === today()) return
-    const wasOnToday = this.state.currentDate === this.knownToday
+  private followToday(formerToday = this.knownToday) {
+    if (formerToday === today()) return
     this.knownToday = today()
     this.getShiftDetails()
-    if (wasOnToday) this.selectMonthDeal(this.knownToday)
+    if (this.state.currentDate === formerToday) this.selectMonthDeal(this.knownToday)
   }
 
   private getShiftDetails() {
@@ -170,7 +169,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
             ref={this.insidePunchListPage}
             {...list}
             callback={day => this.MonthStatisticsByUser(monthOf(day))}
-            onDayEnded={() => this.selectMonthDeal(today())}
+            onDayEnded={() => this.followToday(currentDate)}
           />
         ) : (
           <OutdoorsPunchListPage ref={this.outdoorsPunchListPage} {...list} />
