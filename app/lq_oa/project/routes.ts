@@ -1,8 +1,18 @@
 import type { Screens } from '../core/navigation/routes'
 import type { ActionParams, DemandPlan, EditParams, Id, WorkOrder } from '../demand/shared/records'
+import OverallTaskPage from './list/OverallTaskPage'
+import ProjectManagementMainListPage from './list/ProjectManagementMainListPage'
 import PM_AddDemandPlanPage from './orders/PM_AddDemandPlanPage'
 import PM_WorkOrderDetailPage from './orders/PM_WorkOrderDetailPage'
 import ReassignmentPage_Task from './orders/ReassignmentPage_Task'
+import PM_DemandDetailPage from './PM_DemandDetailPage'
+import PM_DemandSchedulingPage from './stages/PM_DemandSchedulingPage'
+import PM_StarDemandPage from './stages/PM_StarDemandPage'
+import PM_UpdateDemandProgressPage from './stages/PM_UpdateDemandProgressPage'
+import AddParentTask from './tasks/AddParentTask'
+import AddSubTask from './tasks/AddSubTask'
+import AssignPersonPage from './tasks/AssignPersonPage'
+import TaskPersonAssign from './tasks/TaskPersonAssign'
 
 declare module '../core/navigation/routes' {
   interface RouteParams {
@@ -37,6 +47,16 @@ declare module '../core/navigation/routes' {
 }
 
 export const projectScreens: Screens = {
+  ProjectManagementMainListPage: () => ProjectManagementMainListPage,
+  OverallTaskPage: () => OverallTaskPage,
+  PM_DemandDetailPage: () => PM_DemandDetailPage,
+  PM_DemandSchedulingPage: () => PM_DemandSchedulingPage,
+  PM_StarDemandPage: () => PM_StarDemandPage,
+  PM_UpdateDemandProgressPage: () => PM_UpdateDemandProgressPage,
+  AssignPersonPage: () => AssignPersonPage,
+  AddSubTask: () => AddSubTask,
+  AddParentTask: () => AddParentTask,
+  TaskPersonAssign: () => TaskPersonAssign,
   PM_WorkOrderDetailPage: () => PM_WorkOrderDetailPage,
   ReassignmentPage_Task: () => ReassignmentPage_Task,
   PM_AddDemandPlanPage: () => PM_AddDemandPlanPage,

@@ -1,0 +1,114 @@
+import { StyleSheet, View } from 'react-native'
+import { rowFrame } from '../../components/form/FieldRow'
+import { BlockLabel } from '../../components/form/TextRow'
+import { ask } from '../../core/api/ask'
+import { responseMessage } from '../../core/api/post'
+import { save } from '../../core/api/save'
+import { emit } from '../../core/events'
+import { push } from '../../core/navigation/navigation'
+import type { RouteName } from '../../core/navigation/routes'
+import { screenMetrics } from '../../core/screenMetrics'
+import type { Section } from '../../demand/shared/PlanActionPage'
+import { dayOf } from '../../demand/shared/planRequests'
+import type { ActionParams, Id } from '../../demand/shared/records'
+import { StageProgressStepper } from '../shared/StageProgressStepper'
+import { PlanStage } from '../shared/stages'
+import { StagePage, savedSteps } from './StagePage'
+
+const { getW } = screenMetrics
+
+const goLiveAcceptance = 1
+
+/** The start and the report: both send a milestone, and going live at 100 % leads on to the acceptance application. */
+export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
+  /** A finished go-live that the service has taken. It isn't sent again when the lookup after it has to be repeated. */
+  private saved?: { request: string; message: string }
+  /** The lists don't know of that save yet. */
+  private isUntold = false
+
+  /** Tells the opener and leads to the acceptance form, which `openForm` puts on top. */
+  protected abstract handOver(openForm: () => void): void
+
+  override componentWillUnmount() {
+    super.componentWillUnmount()
+    if (this.isUntold) this.tellLists()
+  }
+
+  protected tellOpener() {
+    this.isUntold = false
+    ;(this.params as Partial<ActionParams>).callback?.()
+  }
+
+  protected tellLists() {
+    this.tellOpener()
+    emit('refresh_demandMain_list', {})
+  }
+
+  override submit() {
+    if (this.stage !== PlanStage.online || this.values.demandProgress !== 100) return super.submit()
+    const request = this.settings().request(this.plan, this.values, this.stage)
+    const sent = JSON.stringify(request.body())
+    if (this.saved?.request === sent) return this.processByApprovalType()
+    save(this, {
+      ...request,
+      after: (_data, response) => {
+        if (!this.isAlive) return savedSteps
+        this.saved = { request: sent, message: responseMessage(response) }
+        this.isUntold = true
+        return [() => this.processByApprovalType()]
+      },
+    })
+  }
+
+  private processByApprovalType() {
+    const itemDic = this.plan
+    ask<{ id?: Id } | null>(this, {
+      url: 'ProcessByApprovalType',
+      body: { approvalType: goLiveAcceptance },
+      onNetworkError: '网络异常',
+      onSuccess: process => {
+        const processId = process?.id
+        if (processId) return this.handOver(() => push('NewApprovalDetailPage', { processId, type: 'add', itemDic }))
+        // A company without an acceptance process is done here.
+        this.showToast(this.saved?.message)
+        this.leave()
+        this.tellLists()
+      },
+    })
+  }
+
+  /** The milestones, the planned and at 100 the actual finish, and the note. */
+  protected progressSection(labels: { progress: string; finish: string }, hasLongNote?: boolean): Section {
+    return ({ demandProgress }, put) => [
+      {
+        as: 'own',
+        render: () => (
+          <View style={styles.progress}>
+            <BlockLabel label={labels.progress} />
+            <View style={styles.stepper}>
+              <StageProgressStepper
+                stage={this.stage}
+                demandProgress={demandProgress}
+                callback={chosen => put({ demandProgress: chosen })}
+              />
+            </View>
+          </View>
+        ),
+      },
+      { as: 'info', label: '计划完成时间', value: dayOf(this.plan.endTime) },
+      demandProgress === 100 && {
+        as: 'date',
+        field: 'finishDate',
+        label: labels.finish,
+        placeholder: '请选择时间',
+        required: true,
+      },
+      { as: 'text', field: 'remark', label: '备注', placeholder: '请输入备注内容', lines: hasLongNote },
+    ]
+  }
+}
+
+const styles = StyleSheet.create({
+  progress: { ...rowFrame, paddingBottom: getW(14) },
+  stepper: { paddingHorizontal: getW(15) },
+})

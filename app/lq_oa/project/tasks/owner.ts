@@ -1,0 +1,36 @@
+import type { Row } from '../../components/form/FormRows'
+import type { Step } from '../../core/api/save'
+import { GlobalCache } from '../../core/globalCache'
+import { assignManIdStr } from '../../core/text/formats'
+import type { PickedUser } from '../../core/types'
+
+/** A task's person in charge, as the forms that name one hold, show and send it. */
+
+export interface Owned {
+  /** One person, or nobody after an empty pick. */
+  owners: PickedUser[]
+}
+
+export function signedInOwner(): Owned {
+  const { userId: id, realName } = GlobalCache.userInfo ?? {}
+  return { owners: id ? [{ id, name: realName ?? '' }] : [] }
+}
+
+export const ownerRow = <V extends Owned>(required = false): Row<V> => ({
+  as: 'people',
+  field: 'owners',
+  label: '负责人',
+  placeholder: '请选择负责人',
+  required,
+})
+
+export const ownerId = ({ owners }: Owned) => assignManIdStr(owners.map(({ id }) => id))
+
+/** Tasks and their people show in the work orders, too. */
+export const taskSavedSteps: Step[] = [
+  'toast',
+  'leave',
+  'callback',
+  ['refresh_workOrder_list', {}],
+  ['refresh_demandMain_list', {}],
+]
