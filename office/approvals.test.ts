@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { applicationsOf } from './applications'
 import { createOffice } from './office'
 import type { Envelope } from './protocol'
 
@@ -47,4 +48,21 @@ test('an application goes from approver to approver, back by one, and to its end
 
   lin.decide('out', 2, { rollBackUser: '' })
   expect(lin.ids('GetApprovalList', 2)).toContain('out')
+})
+
+test('a feature that files an application learns what becomes of it', () => {
+  const office = createOffice()
+  const [lin, wu] = ['林晓岚', '吴承宇'].map(name => signedIn(office, name))
+  const applications = applicationsOf(office.company)
+  const heard: string[] = []
+  for (const outcome of ['agreed', 'refused', 'withdrawn'] as const)
+    applications.on(outcome, ({ id }) => heard.push(`${id} ${outcome}`))
+  for (const id of ['a', 'b', 'c'])
+    applications.file({ id, processId: 'project', me: office.company.people[0], content: [] })
+
+  wu.decide('a', 1)
+  wu.decide('b', 2)
+  lin.ask('v1/ApprovalApply/UpdateApplyStatus', { id: 'c', operationType: 'del' })
+  lin.ask('v1/ApprovalApply/AddApprovalArchive', { id: 'a' })
+  expect(heard).toEqual(['a agreed', 'b refused', 'c withdrawn'])
 })

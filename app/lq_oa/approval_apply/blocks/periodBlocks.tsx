@@ -47,8 +47,9 @@ abstract class PeriodBlock extends BasePage<never, { hasFailed: boolean }, Block
     return true
   }
 
+  /** The copy of an application that was filed without a type has a label for its title. */
   private get lacksType() {
-    return !!this.noType && this.props.dataDic.title === undefined
+    return !!this.noType && Number.isNaN(Number(this.props.dataDic.title))
   }
 
   override componentDidMount() {
@@ -134,9 +135,7 @@ export class LeaveBlock extends PeriodBlock {
 
   protected override requestBalance(startDate: string) {
     const code = Number(this.props.dataDic.title)
-    // A leave that was filed without a type has its label for a title.
-    if (!Number.isNaN(code))
-      approvalServices.getLeaveTime(code, startDate, balance => this.keep('leaveTimeBean', balance), this)
+    approvalServices.getLeaveTime(code, startDate, balance => this.keep('leaveTimeBean', balance), this)
   }
 
   protected override balanceText() {

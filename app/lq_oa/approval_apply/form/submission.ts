@@ -80,7 +80,7 @@ export function timeLimitRequests(form: ApprovalProcessForm, control: ApprovalFo
 export function timeLimitTip(control: ApprovalFormControl) {
   if (!isPeriod(control.controlType)) {
     const allowed = asText(control.controlValue.attendEndDays)
-    return `申请日期须在${allowed ? `${allowed}个` : '规定的'}工作日内,请检查签到/签退时间`
+    return `申请日期须在${allowed ? `${allowed}个工作日内` : '规定时间内'},请检查签到/签退时间`
   }
   const leave = leaveTypeOf(control)
   const days = asText(leave?.applicationTimeLimitValue)

@@ -1,0 +1,42 @@
+import { expect, test } from './journey.ts'
+
+test('An expense claim is filed, withdrawn, modified and read by its approver', async ({ newUser }) => {
+  const lin = await newUser({ route: 'NewApprovalListPage' })
+  await lin.press('财务')
+  await expect(lin.page.getByRole('tab', { name: '财务', selected: true })).toHaveCount(2)
+  await lin.press('费用报销#2')
+
+  await lin.type('请填写用途', '展会门票')
+  await lin.type('请填写金额', '120.5')
+  await lin.sees('合计金额:￥120.50')
+  await lin.press('确定')
+  await lin.sees('请选择审批人')
+  await lin.press('选择审批人')
+  await lin.press('吴承宇')
+  await lin.press('选好了')
+  await lin.sees('吴承宇')
+  await lin.press('确定')
+  await lin.sees('提交成功')
+
+  await lin.open({ route: 'MyApplyPage' })
+  await lin.press('费用报销')
+  await lin.sees('用途：展会门票')
+  await lin.press('更多')
+  await lin.press('撤回')
+  await lin.sees('操作成功')
+
+  await lin.open({ route: 'MyApplyPage' })
+  await lin.press('已撤回')
+  await lin.press('费用报销')
+  await lin.press('更多')
+  await lin.press('修改')
+  await lin.sees('合计金额:￥120.50')
+  await lin.type('请填写金额', '98')
+  await lin.press('确定')
+  await lin.sees('提交成功')
+
+  const wu = await newUser({ as: 'lead', route: 'WaitingMeApprovalPage' })
+  await wu.press('财务-费用报销')
+  await wu.sees('用途：展会门票')
+  await wu.sees('金额：98')
+})
