@@ -1,6 +1,6 @@
 import { FieldRow } from '../components/form/FieldRow'
 import type { Row } from '../components/form/FormRows'
-import { SamePeriod } from '../components/form/SamePeriod'
+import { SameTimeDemandView } from '../components/form/SameTimeDemandView'
 import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
 import { EventName } from '../core/events'
 import { choices } from '../core/host/pick'
@@ -60,7 +60,7 @@ const DemandAssignInsert: Inserts = ({ assignees, endDate }, put) => [
           callback={day => put({ endDate: day })}
         />
         {assignees.length > 0 && (
-          <SamePeriod
+          <SameTimeDemandView
             hasPriorityColors
             startTime={dayjs().format('YYYY-MM-DD')}
             endTime={endDate}

@@ -1,6 +1,6 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Row } from '../../components/form/FormRows'
-import { SamePeriod } from '../../components/form/SamePeriod'
+import { SameTimeDemandView } from '../../components/form/SameTimeDemandView'
 import { save } from '../../core/api/save'
 import type { RouteName } from '../../core/navigation/routes'
 import { isType } from '../../core/text/formats'
@@ -38,7 +38,7 @@ export abstract class OrderPlanForm<R extends RouteName, V extends OrderPlanValu
     return {
       as: 'own',
       render: () => (
-        <SamePeriod round={this.dateChoices} page={this} hasNoUser startTime={startDate} endTime={endDate} />
+        <SameTimeDemandView round={this.dateChoices} page={this} hasNoUser startTime={startDate} endTime={endDate} />
       ),
     }
   }

@@ -8,7 +8,7 @@ import { BasePage } from '../page/BasePage'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-interface SamePeriodProps {
+interface SameTimeDemandViewProps {
   /** Days as "2024-05-06"; nothing is requested until both are set. */
   startTime?: string
   endTime?: string
@@ -37,9 +37,9 @@ const day = (text?: string) => dateText('YYYY-MM-DD', text)
 
 /**
  * The plans already due in a period, so that the user sees the workload; renders nothing without any:
- * `<SamePeriod startTime={start} endTime={end} />`.
+ * `<SameTimeDemandView startTime={start} endTime={end} />`.
  */
-export class SamePeriod extends BasePage<never, { plans: SameTimeDemandPlan[] }, SamePeriodProps> {
+export class SameTimeDemandView extends BasePage<never, { plans: SameTimeDemandPlan[] }, SameTimeDemandViewProps> {
   override state = { plans: [] as SameTimeDemandPlan[] }
   private lastRequest = ''
 
