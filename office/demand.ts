@@ -1,5 +1,6 @@
 import { type Application, agreed, applicationsOf, valueIn } from './applications.ts'
 import type { Company } from './company.ts'
+import { changePaths } from './demand/changes.ts'
 import { orderPaths } from './demand/orders.ts'
 import { poolPaths } from './demand/pool.ts'
 import { type DemandStore, demandStore } from './demand/store.ts'
@@ -32,5 +33,5 @@ export function demandPaths(company: Company): { paths: Paths } {
   const sample = applications.all.find(one => one.status === agreed && valueIn(one, demandControl))
   if (sample) raiseOrder(store, sample)
   applications.on('agreed', application => raiseOrder(store, application))
-  return { paths: { ...poolPaths(store), ...orderPaths(store) } }
+  return { paths: { ...poolPaths(store), ...orderPaths(store), ...changePaths(store) } }
 }

@@ -9,6 +9,8 @@ export const projectSamples: Samples = {
   PM_DemandSchedulingPage: { params: request => ({ itemDic: request(planDetails, { id: 'design1' }) }) },
   PM_StarDemandPage: { params: request => ({ itemDic: request(planDetails, { id: 'develop2' }) }) },
   PM_UpdateDemandProgressPage: { params: request => ({ itemDic: request(planDetails, { id: 'test3' }) }) },
+  PM_MainTabDemandPage: { params: request => ({ itemDic: request(planDetails, { id: 'test2' }) }) },
+  PM_EditWorkOrderDemand: { params: { id: 'demand5', planStage: 1, productId: 'product1' } },
   AssignPersonPage: { params: request => ({ itemDic: request(planDetails, { id: 'demand4' }) }) },
   AddSubTask: { params: request => ({ itemDic: request(planDetails, { id: 'develop3' }) }) },
   AddParentTask: { params: { planStage: 3 } },

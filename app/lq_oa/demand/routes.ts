@@ -1,8 +1,22 @@
 import type { Screens } from '../core/navigation/routes'
+import CloseDemandPage from './actions/CloseDemandPage'
+import DemandSchedulingPage from './actions/DemandSchedulingPage'
+import DevelopmentSchedulingPage from './actions/DevelopmentSchedulingPage'
+import MainTabDemandPage from './actions/MainTabDemandPage'
+import MainTabDevelopPage from './actions/MainTabDevelopPage'
+import StarDemandPage from './actions/StarDemandPage'
+import StarDevelopPage from './actions/StarDevelopPage'
+import UpdateDemandProgressPage from './actions/UpdateDemandProgressPage'
+import UpdateDevelopProgressPage from './actions/UpdateDevelopProgressPage'
+import ChangeWordOrderSourcePage from './edit/ChangeWordOrderSourcePage'
+import DemandBaseMessagePage from './edit/DemandBaseMessagePage'
+import DemandDetailEditPage from './edit/DemandDetailEditPage'
+import EditWorkOrderDemand from './edit/EditWorkOrderDemand'
 import AddDemandPlanPage from './orders/AddDemandPlanPage'
 import ReassignmentPage from './orders/ReassignmentPage'
 import WorkOrderDetailPage from './orders/WorkOrderDetailPage'
 import WorkOrderManagementPage from './orders/WorkOrderManagementPage'
+import AddNewDemandPage from './own/AddNewDemandPage'
 import MyDemandListPage from './own/MyDemandListPage'
 import DemandDetailPage from './pool/DemandDetailPage'
 import DemandPoolMainListPage from './pool/DemandPoolMainListPage'
@@ -44,9 +58,23 @@ declare module '../core/navigation/routes' {
 export const demandScreens: Screens = {
   DemandPoolMainListPage: () => DemandPoolMainListPage,
   DemandDetailPage: () => DemandDetailPage,
+  DemandDetailEditPage: () => DemandDetailEditPage,
+  DemandBaseMessagePage: () => DemandBaseMessagePage,
+  ChangeWordOrderSourcePage: () => ChangeWordOrderSourcePage,
+  EditWorkOrderDemand: () => EditWorkOrderDemand,
+  DemandSchedulingPage: () => DemandSchedulingPage,
+  StarDemandPage: () => StarDemandPage,
+  UpdateDemandProgressPage: () => UpdateDemandProgressPage,
+  MainTabDemandPage: () => MainTabDemandPage,
+  DevelopmentSchedulingPage: () => DevelopmentSchedulingPage,
+  StarDevelopPage: () => StarDevelopPage,
+  UpdateDevelopProgressPage: () => UpdateDevelopProgressPage,
+  MainTabDevelopPage: () => MainTabDevelopPage,
+  CloseDemandPage: () => CloseDemandPage,
   WorkOrderManagementPage: () => WorkOrderManagementPage,
   ReassignmentPage: () => ReassignmentPage,
   WorkOrderDetailPage: () => WorkOrderDetailPage,
   AddDemandPlanPage: () => AddDemandPlanPage,
   MyDemandListPage: () => MyDemandListPage,
+  AddNewDemandPage: () => AddNewDemandPage,
 }

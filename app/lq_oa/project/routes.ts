@@ -1,12 +1,14 @@
 import type { Screens } from '../core/navigation/routes'
-import type { ActionParams, DemandPlan, EditParams, Id, WorkOrder } from '../demand/shared/records'
+import type { ActionParams, DemandPlan, Id, WorkOrder } from '../demand/shared/records'
 import OverallTaskPage from './list/OverallTaskPage'
 import ProjectManagementMainListPage from './list/ProjectManagementMainListPage'
 import PM_AddDemandPlanPage from './orders/PM_AddDemandPlanPage'
 import PM_WorkOrderDetailPage from './orders/PM_WorkOrderDetailPage'
 import ReassignmentPage_Task from './orders/ReassignmentPage_Task'
 import PM_DemandDetailPage from './PM_DemandDetailPage'
+import PM_EditWorkOrderDemand from './PM_EditWorkOrderDemand'
 import PM_DemandSchedulingPage from './stages/PM_DemandSchedulingPage'
+import PM_MainTabDemandPage from './stages/PM_MainTabDemandPage'
 import PM_StarDemandPage from './stages/PM_StarDemandPage'
 import PM_UpdateDemandProgressPage from './stages/PM_UpdateDemandProgressPage'
 import AddParentTask from './tasks/AddParentTask'
@@ -27,7 +29,8 @@ declare module '../core/navigation/routes' {
     OverallTaskPage: { id: Id }
     /** Of `itemDic` only the stage is read. */
     PM_DemandDetailPage: { id: Id; itemDic?: DemandPlan }
-    PM_EditWorkOrderDemand: EditParams
+    /** `productId` names the product whose versions are offered. */
+    PM_EditWorkOrderDemand: { id?: Id; planStage?: number; productId?: Id; callback?(): void }
 
     PM_DemandSchedulingPage: ActionParams
     PM_StarDemandPage: ActionParams
@@ -50,6 +53,8 @@ export const projectScreens: Screens = {
   ProjectManagementMainListPage: () => ProjectManagementMainListPage,
   OverallTaskPage: () => OverallTaskPage,
   PM_DemandDetailPage: () => PM_DemandDetailPage,
+  PM_EditWorkOrderDemand: () => PM_EditWorkOrderDemand,
+  PM_MainTabDemandPage: () => PM_MainTabDemandPage,
   PM_DemandSchedulingPage: () => PM_DemandSchedulingPage,
   PM_StarDemandPage: () => PM_StarDemandPage,
   PM_UpdateDemandProgressPage: () => PM_UpdateDemandProgressPage,

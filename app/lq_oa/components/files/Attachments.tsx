@@ -52,7 +52,7 @@ export class Attachments extends BasePage<never, object, AttachmentsProps> {
 
   add = () => {
     const { browse, wait } = this.props
-    pickMedia(this, { browse, wait }, files => void this.uploadFile(files))
+    pickMedia(this, { browse, wait, ifAllowed: 'camera' }, files => void this.uploadFile(files))
   }
 
   uploadFile = (files: PickedFile[]) =>

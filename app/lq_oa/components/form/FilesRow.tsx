@@ -4,6 +4,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 import { Attachments } from '../files/Attachments'
 import { UploadButton } from '../files/AttachmentUploader'
 import { FieldRow, type FieldRowProps, rowFrame, SectionLabel } from './FieldRow'
+import { BlockLabel } from './TextRow'
 
 const { getW } = screenMetrics
 
@@ -44,7 +45,7 @@ export function FilesRow({ files, photos, browse, removable, disabled, onChange,
       head={(count, add) =>
         section ? (
           <>
-            <SectionLabel label={label} required={required} />
+            {label ? <SectionLabel label={label} required={required} /> : <BlockLabel />}
             {!disabled && (
               <View style={styles.button}>
                 <UploadButton text={placeholder} onPress={add} />

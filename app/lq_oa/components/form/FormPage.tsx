@@ -37,6 +37,8 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
 > {
   /** A white title bar with dark text. */
   white = false
+  /** The rows show also before the record of `source` has filled them. */
+  showsUnfilled = false
   /** What the form held before the user changed any of it, and what it holds now. */
   private input?: { untouched: V; values: V }
   /** The record that fills the form has arrived. */
@@ -52,7 +54,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   /** A button in the title bar. */
   right?(): [text: string, run: () => void]
   /** A record to load first; nothing shows before it has filled the form. */
-  source?(): Ask
+  source?(): Ask | undefined
   fill?(record: unknown): Partial<V>
   /** What scrolls above the rows, such as the record's card. */
   renderHead?(): ReactNode
@@ -135,6 +137,12 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     if (this.isAlive) this.forceUpdate()
   }
 
+  /** For a form that stays open after a save: these values show, and count as nothing unsaved. */
+  startFrom(values: V) {
+    this.input = { untouched: values, values }
+    this.forceUpdate()
+  }
+
   /** Checks for `save`: each of these fields must hold something other than blanks. */
   blank(...fields: (keyof V & string)[]): [isBad: boolean, toast: string][] {
     const rows = this.rows().flat()
@@ -155,7 +163,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   }
 
   override renderContent(): ReactNode {
-    if (this.source && !this.isFilled) return null
+    if (!this.isFilled && !this.showsUnfilled && this.source?.()) return null
     const rows = this.rows()
     const isCards = rows.some(Array.isArray)
     const buttons = this.buttons()

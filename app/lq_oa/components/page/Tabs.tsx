@@ -194,7 +194,7 @@ const looks = {
       margin: getW(10),
       borderWidth: 1,
       borderColor: colors.main,
-      borderRadius: getW(6),
+      borderRadius: getW(17),
       overflow: 'hidden',
     },
     cell,

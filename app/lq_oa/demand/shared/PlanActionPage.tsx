@@ -81,13 +81,19 @@ export abstract class PlanActionPage<R extends RouteName = never, P = object> ex
   }
 }
 
-const period = { as: 'period', field: 'startDate', to: 'endDate', section: true } as const
+const period = { field: 'startDate', to: 'endDate', section: true } as const
 
-export const plannedPeriod = (label: string): ActionRow => ({ ...period, label, captions: ['计划开始', '计划结束'] })
+export const plannedPeriod = (label: string): ActionRow => ({
+  ...period,
+  as: 'period',
+  label,
+  captions: ['计划开始', '计划结束'],
+})
 
 /** The first new start moves the planned end by as many days. */
 export const startPeriod = (label: string, endCaption = '计划结束'): ActionRow => ({
   ...period,
+  as: 'period',
   label,
   captions: ['实际开始', endCaption],
   follow: true,

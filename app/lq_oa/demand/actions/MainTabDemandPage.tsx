@@ -1,0 +1,15 @@
+import { withErrorBoundary } from '../../components/page/withErrorBoundary'
+import { PlanActionPage } from '../shared/PlanActionPage'
+import { demandDays, getEditPlan } from '../shared/planRequests'
+import { TimeChangePage, type TimeTabProps, timeChange } from '../shared/TimeChangePage'
+
+class UpdateDateDemandPage extends PlanActionPage<never, TimeTabProps> {
+  override settings() {
+    return { initial: demandDays(this.plan), sections: timeChange('需求计划时间'), request: getEditPlan }
+  }
+}
+
+export default class MainTabDemandPage extends TimeChangePage<'MainTabDemandPage'> {
+  override title = '变更需求时间'
+  override TimeTab = withErrorBoundary<TimeTabProps>(UpdateDateDemandPage)
+}

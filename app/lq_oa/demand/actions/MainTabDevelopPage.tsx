@@ -1,0 +1,15 @@
+import { withErrorBoundary } from '../../components/page/withErrorBoundary'
+import { PlanActionPage } from '../shared/PlanActionPage'
+import { developDays, getSchedulingDevelopTime } from '../shared/planRequests'
+import { TimeChangePage, type TimeTabProps, timeChange } from '../shared/TimeChangePage'
+
+class UpdateDateDevelopPage extends PlanActionPage<never, TimeTabProps> {
+  override settings() {
+    return { initial: developDays(this.plan), sections: timeChange('开发计划时间'), request: getSchedulingDevelopTime }
+  }
+}
+
+export default class MainTabDevelopPage extends TimeChangePage<'MainTabDevelopPage'> {
+  override title = '变更开发时间'
+  override TimeTab = withErrorBoundary<TimeTabProps>(UpdateDateDevelopPage)
+}

@@ -1,0 +1,13 @@
+import { PlanActionPage, progressEntry, remarkRow, startPeriod } from '../shared/PlanActionPage'
+import { developDays, getStartDevelop } from '../shared/planRequests'
+
+export default class StarDevelopPage extends PlanActionPage<'StarDevelopPage'> {
+  override settings() {
+    return {
+      title: '启动开发',
+      initial: developDays(this.plan),
+      sections: [startPeriod('开发时间', '计划完成'), progressEntry('当前开发进展'), remarkRow()],
+      request: getStartDevelop,
+    }
+  }
+}

@@ -1,0 +1,13 @@
+import { PlanActionPage, progressEntry, remarkRow } from '../shared/PlanActionPage'
+import { getStartProgress, startingProgress } from '../shared/planRequests'
+
+export default class UpdateDemandProgressPage extends PlanActionPage<'UpdateDemandProgressPage'> {
+  override settings() {
+    return {
+      title: '上报需求进度',
+      initial: startingProgress(this.plan.progress),
+      sections: [progressEntry('当前需求进展'), remarkRow()],
+      request: getStartProgress,
+    }
+  }
+}

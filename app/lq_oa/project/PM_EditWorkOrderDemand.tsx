@@ -1,0 +1,19 @@
+import { FullPlanForm } from '../demand/shared/FullPlanForm'
+import type { PlanLoads } from '../demand/shared/PlanForm'
+import { planDetails } from '../demand/shared/records'
+
+export default class PM_EditWorkOrderDemand extends FullPlanForm<'PM_EditWorkOrderDemand'> {
+  override assignsPeople = false
+
+  override title() {
+    return '编辑需求'
+  }
+
+  override loads(): PlanLoads {
+    const { id, planStage, productId } = this.params
+    return {
+      plan: id && planStage ? planDetails(id, { planStage }) : undefined,
+      versions: !!productId && { productId },
+    }
+  }
+}

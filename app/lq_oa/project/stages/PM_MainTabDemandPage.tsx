@@ -1,0 +1,23 @@
+import { withErrorBoundary } from '../../components/page/withErrorBoundary'
+import { PlanActionPage } from '../../demand/shared/PlanActionPage'
+import { demandDays, getEditPlan } from '../../demand/shared/planRequests'
+import { TimeChangePage, type TimeTabProps, timeChange } from '../../demand/shared/TimeChangePage'
+import { rowStageOf, stageWord } from '../shared/stages'
+
+class ChangePlanTimeForm extends PlanActionPage<never, TimeTabProps> {
+  override settings() {
+    const planStage = rowStageOf(this.plan)
+    return {
+      name: { label: '任务名称' },
+      initial: demandDays(this.plan),
+      sections: timeChange(`${stageWord(planStage)}计划时间`),
+      request: getEditPlan,
+      planStage,
+    }
+  }
+}
+
+export default class PM_MainTabDemandPage extends TimeChangePage<'PM_MainTabDemandPage'> {
+  override title = '变更时间'
+  override TimeTab = withErrorBoundary<TimeTabProps>(ChangePlanTimeForm)
+}
