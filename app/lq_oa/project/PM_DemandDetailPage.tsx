@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { RecordPage } from '../components/page/RecordPage'
 import { colors } from '../core/colors'
 import { navigate, push } from '../core/navigation/navigation'
@@ -17,7 +17,9 @@ const DemandPlanProgressRow = ({ itemDic }: { itemDic: DemandPlanDetail }) => (
     <ScheduleLine label="计划:" text={plannedText(itemDic)} />
     <ScheduleLine label="实际:" text={actualText(itemDic)} />
     <ScheduleBadges {...itemDic} />
-    <StageProgressStepper itemDic={itemDic} demandProgress={itemDic.progress} disabled />
+    <View style={styles.stepper}>
+      <StageProgressStepper itemDic={itemDic} demandProgress={itemDic.progress} disabled />
+    </View>
   </>
 )
 
@@ -57,5 +59,6 @@ export default class PM_DemandDetailPage extends RecordPage<'PM_DemandDetailPage
 }
 
 const styles = StyleSheet.create({
+  stepper: { marginTop: getW(8) },
   description: { marginTop: getW(8), fontSize: getF(14), lineHeight: getF(20), color: colors.soft },
 })
