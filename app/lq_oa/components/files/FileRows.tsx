@@ -1,5 +1,14 @@
 import { Component } from 'react'
-import { Image, type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { HeadCutText } from '../../../device/HeadCutText'
 import { colors } from '../../core/colors'
 import { openFile, storedPicture, type UploadedFile } from '../../core/host/files'
@@ -26,6 +35,9 @@ interface FileRowsProps {
   gap?: number
   /** Offers "删除", which asks nothing: the file only leaves the list. */
   onDelete?(i: number): void
+  /** For files that are neither images nor documents: their icon, and what "预览" does. */
+  icon?: ImageSourcePropType
+  onOpen?(file: UploadedFile, i: number): void
 }
 
 const PreviewText = () => <Text style={styles.preview}>预览</Text>
@@ -41,18 +53,24 @@ export const FileRows = ({
   oneLine,
   gap = 30,
   onDelete,
+  icon,
+  onOpen = openFile,
 }: FileRowsProps) => {
   const NameText = oneLine ? HeadCutText : Text
   return files.map((file, i) => {
     const content = (
       <>
-        <Thumbnail key={file.path} path={file.path ?? ''} thumb={thumb} stretch={stretch} />
+        {icon ? (
+          <Image source={icon} style={styles.smallPhoto} resizeMode="contain" />
+        ) : (
+          <Thumbnail key={file.path} path={file.path ?? ''} thumb={thumb} stretch={stretch} />
+        )}
         <View style={styles.middle}>
           <NameText style={styles.name}>{labelOf(file)}</NameText>
           <View style={[styles.actions, { gap: getW(gap) }]}>
             {onDelete ? (
               <>
-                <Tap hitSlop={8} onPress={() => openFile(file)}>
+                <Tap hitSlop={8} onPress={() => onOpen(file, i)}>
                   <PreviewText />
                 </Tap>
                 <Tap hitSlop={8} onPress={() => onDelete(i)}>
@@ -72,7 +90,7 @@ export const FileRows = ({
         {content}
       </View>
     ) : (
-      <Tap key={i} style={[styles.row, rowStyle]} onPress={() => openFile(file)}>
+      <Tap key={i} style={[styles.row, rowStyle]} onPress={() => onOpen(file, i)}>
         {content}
       </Tap>
     )

@@ -38,9 +38,9 @@ export class Actions extends Component<ActionsProps> {
     const look = places[as]
     return (
       <View style={look.all}>
-        {items.map(({ text, run, look: colour = 'line', icon, disabled }) => (
+        {items.map(({ text, run, look: colour = 'line', icon, disabled }, i) => (
           <Tap
-            key={text}
+            key={`${text} ${i}`}
             style={[look.item, as !== 'menu' && backgrounds[colour], disabled && styles.disabled]}
             disabled={disabled}
             onPress={run}

@@ -20,8 +20,8 @@ interface TabsProps {
   start?: number
   /** Of the titles that are not chosen, where it isn't the strip's own. */
   titleColor?: string
-  /** Equal cells with an underline, unless the chosen one lies on a 'pill' or all form 'segments'. */
-  strip?: 'pill' | 'segments'
+  /** Equal cells with an underline, unless the chosen one lies on a 'pill' or all form 'segments', or grey 'blocks'. */
+  strip?: 'pill' | 'segments' | 'blocks'
   /** All pages are built at once, unless each only when it is first 'shown', or 'only' the chosen one. */
   build?: 'shown' | 'only'
   /** A search box for the chosen page. On a tab change 'clear' empties it and reloads the new page without a keyword. */
@@ -186,6 +186,13 @@ const looks = {
     chosenCell: { backgroundColor: colors.main },
     title,
     chosenTitle: { color: colors.white },
+  }),
+  blocks: StyleSheet.create({
+    strip: { ...row, height: getW(42) },
+    cell: { ...cell, backgroundColor: colors.background },
+    chosenCell: { backgroundColor: colors.white },
+    title: { ...title, fontSize: getF(15), fontWeight: 'bold' },
+    chosenTitle: { color: colors.main },
   }),
   segments: StyleSheet.create({
     strip: {
