@@ -1,6 +1,21 @@
 import type { Company } from './company.ts'
+import { customerPaths } from './crm/customers.ts'
+import { fileServerPaths } from './crm/fileServer.ts'
+import { followUpPaths } from './crm/followUps.ts'
+import { opportunityPaths } from './crm/opportunities.ts'
+import { seed } from './crm/seed.ts'
+import { type CrmStore, newStore } from './crm/store.ts'
 import type { Paths } from './protocol.ts'
 
-export function crmPaths(_company: Company): { paths: Paths } {
-  return { paths: {} }
+/** Customer management, and the file server that takes its recordings. */
+export function crmPaths(company: Company): { open: Paths; paths: Paths } {
+  // The records are made at the first request, so that an office that never shows them makes no recording.
+  let store: CrmStore | undefined
+  const storeOf = () => (store ??= seed(newStore(company)))
+  const areas = { ...opportunityPaths, ...customerPaths, ...followUpPaths }
+  const paths: Paths = {}
+  for (const [path, answer] of Object.entries(areas)) paths[path] = (call, me) => answer(storeOf(), call, me)
+
+  const fileServer = fileServerPaths(company)
+  return { open: fileServer.open, paths: { ...paths, ...fileServer.paths } }
 }

@@ -47,6 +47,7 @@ export function answerOverHttp(request: IncomingMessage, response: ServerRespons
 async function send(response: ServerResponse, answer: Answer) {
   if ('pieces' in answer) return sendPieces(response, answer)
   if ('raw' in answer) {
+    response.statusCode = answer.code ?? 200
     response.setHeader('Content-Type', answer.type)
     if (/^(video|audio)\//.test(answer.type)) return sendRange(response, Buffer.from(answer.raw))
     return response.end(answer.type === 'image/svg+xml' ? withChineseFont(String(Buffer.from(answer.raw))) : answer.raw)

@@ -26,6 +26,8 @@ export interface Envelope {
 export interface Raw {
   type: string
   raw: string | Uint8Array
+  /** The HTTP status, where it isn't 200. */
+  code?: number
 }
 
 /** A response that arrives piece by piece. After the last one it ends, unless the connection breaks or stalls. */

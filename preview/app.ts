@@ -36,8 +36,9 @@ export async function start(query: URLSearchParams) {
   if (speech) recognise(window.nativeHost, speech)
 
   const office = query.get('company')
+  const ownOffice = `${location.origin}/office${office ? `~${office}` : ''}/`
   const properties: Record<string, string> = {
-    baseUrl: `${location.origin}/office${office ? `~${office}` : ''}/`,
+    baseUrl: ownOffice,
     lq_h5_licence: `${location.origin}/h5/licence/`,
     ...Object.fromEntries(query),
   }
@@ -49,6 +50,7 @@ export async function start(query: URLSearchParams) {
     devBaseUrl: location.host,
     testWeb: web,
     documentPreview: web,
+    recordingServer: { production: ownOffice, test: ownOffice },
     helpManual: `${web}manual.pdf`,
   })
   const { GlobalCache } = await import('../app/lq_oa/core/globalCache')

@@ -103,6 +103,9 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
   for (const key of Object.keys(localStorage)) storage.remove(key)
   first ??= { ...GlobalCache }
   Object.assign(GlobalCache, first)
+  // The office stand-in plays the file server of recordings too.
+  const { settings } = await import('../app/lq_oa/core/settings')
+  settings.recordingServer = { production: baseUrl, test: baseUrl }
   showsHome = home
   for (const [name, load] of Object.entries(homes)) addScreen(name, async () => ({ default: optionalHome(load) }))
   if (as) {

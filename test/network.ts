@@ -43,7 +43,9 @@ export function connect(respond: (call: Call) => Promise<Answer | Error>) {
 
   globalThis.fetch = async (address, { method = 'GET', headers = {}, body } = {}) => {
     const answer = await request(method, String(address), headers, body)
-    return answer && 'raw' in answer ? new Response(answer.raw as string) : Response.json(answer)
+    return answer && 'raw' in answer
+      ? new Response(answer.raw as string, { status: answer.code })
+      : Response.json(answer)
   }
 
   class Request {
