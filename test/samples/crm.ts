@@ -1,3 +1,28 @@
-import type { Samples } from './sample.ts'
+import type { Request, Samples } from './sample.ts'
 
-export const crmSamples: Samples = {}
+const project = (request: Request, id = 'project1') => request('v1/Crm/ProjectInfo', { id })
+const customer = (request: Request) => request('v1/Crm/CustomerInfo', { id: 'customer2' })
+
+export const crmSamples: Samples = {
+  CustomerManagementMainPage: {},
+  CustomerManagementSetProgrePage: {},
+  AddCluePage: {},
+  EditCluePage: { params: request => ({ dataDic: project(request, 'pool1') }) },
+  ClueDetailPage: { params: { id: 'clue1', isMyClue: true } },
+  ProjectDetailPage: { params: { id: 'project1' } },
+  ProjectInitiation: { params: request => ({ dataDic: project(request, 'clue1') }) },
+  ProjectSign: { params: request => ({ dataDic: project(request) }) },
+  UpdateStatusPage: { params: request => ({ itemDic: project(request, 'signed1') }) },
+  AddSummaryPage: { params: request => ({ itemDic: project(request) }) },
+  EditSummaryPage: {
+    params: request => ({ itemDic: request('v1/Crm/SummaryInfo', { id: 'summary1' }), dataDic: project(request) }),
+  },
+  SummaryDetailPage: { params: request => ({ id: 'summary1', itemDic: project(request) }) },
+  AudioPlayPage: { params: { title: '现场洽谈.wav', filepath: '/office/fastloader/sample.wav', fileSize: '312.54KB' } },
+  AddCollaborativePage: { params: request => ({ itemDic: project(request) }) },
+  EditCollaborativePage: { params: request => ({ itemDic: request('v1/Crm/TeamworkInfo', { id: 'teamwork1' }) }) },
+  CollaborativeDetailPage: { params: { id: 'teamwork1' } },
+  CustomerDetailPage: { params: { id: 'customer2' } },
+  AddProjectPage: { params: request => ({ itemDic: customer(request) }) },
+  EditCustomerPage: { params: request => ({ dataDic: customer(request) }) },
+}

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { Actions } from '../../components/page/Actions'
+import { RecordPage } from '../../components/page/RecordPage'
+import type { Ask } from '../../core/api/ask'
+import { type Step, save } from '../../core/api/save'
+import type { Url } from '../../core/api/urls'
+import { colors } from '../../core/colors'
+import { screenMetrics } from '../../core/screenMetrics'
+
+const { getW, addIpxBottomHeight } = screenMetrics
+
+type DetailRoute =
+  'ClueDetailPage' | 'ProjectDetailPage' | 'CustomerDetailPage' | 'SummaryDetailPage' | 'CollaborativeDetailPage'
+
+/** The record of the param `id` on white cards, with "编辑" in the title bar and perhaps a bar at the lower edge. */
+export abstract class CrmDetail<R extends DetailRoute, T> extends RecordPage<R, T> {
+  abstract title: string
+  abstract url: Url
+
+  abstract edit(record: T): void
+  abstract renderCards(record: T): ReactNode
+  renderFoot?(record: T): ReactNode
+
+  canEdit() {
+    return true
+  }
+
+  private get body() {
+    return { id: (this.params as { id?: unknown }).id }
+  }
+
+  override source(): Ask<T> {
+    return { url: this.url, body: this.body, onNetworkError: '网络异常' }
+  }
+
+  override renderHeader() {
+    // A form without the record would save something that belongs to nothing.
+    const onPress = () => this.record && this.edit(this.record)
+    return this.bar(this.title, { white: true, button: this.canEdit() && { text: '编辑', onPress } })
+  }
+
+  override renderRecord(record: T) {
+    return (
+      <>
+        <ScrollView style={styles.page} contentContainerStyle={styles.cards}>
+          {this.renderCards(record)}
+        </ScrollView>
+        {this.renderFoot?.(record)}
+      </>
+    )
+  }
+
+  /** A foot that deletes the record at once, leaves, and then takes the steps of `refresh`. */
+  protected renderDelete(text: string, url: Url, refresh: Step[]) {
+    const run = () => save(this, { url, body: () => this.body, after: ['toast', 'leave', ...refresh] })
+    return <Actions as="bar" items={[{ text, run, look: 'red' }]} />
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.background },
+  cards: { paddingBottom: getW(20) + addIpxBottomHeight() },
+})

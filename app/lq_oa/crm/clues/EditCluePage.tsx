@@ -1,0 +1,10 @@
+import { refresh } from '../blocks/refresh'
+import { ClueForm } from './ClueForm'
+
+export default class EditCluePage extends ClueForm {
+  override refresh = refresh.details
+
+  override title() {
+    return '编辑线索'
+  }
+}
