@@ -1,4 +1,6 @@
 import type { Screens } from '../core/navigation/routes'
+import type { Id } from '../demand/shared/records'
+import type { DemandModule, DemandProduct, EntryParams, VersionFormParams } from './products/records'
 import type { BugActionParams, BugParams, DemandBug } from './shared/records'
 
 declare module '../core/navigation/routes' {
@@ -19,6 +21,16 @@ declare module '../core/navigation/routes' {
     Ev_solveBug: BugActionParams & Pick<DemandBug, 'productId'> & { itemDic?: DemandBug }
     Ev_closeBug: BugActionParams
     Ev_activateBug: BugActionParams
+
+    Ev_productManagement: { moduleName?: string | null }
+    Ev_addProduct: EntryParams<DemandProduct>
+    /** `id` is the product's, here and in the two module screens. */
+    Ev_productVersionList: { id?: Id; productName?: string; isFormRn?: number }
+    Ev_addVersion: VersionFormParams
+    Ev_ModuleMainList: { id?: Id; isFormRn?: number }
+    Ev_productModuleList: { id?: Id }
+    /** Without `isEdit`, `itemDic` is the parent of the new module. */
+    Ev_addModule: EntryParams<DemandModule> & { productId?: Id }
   }
 }
 
