@@ -1,11 +1,25 @@
 import type { Screens } from '../core/navigation/routes'
-import type { Id } from '../demand/shared/records'
+import type { DemandPlan, Id } from '../demand/shared/records'
 import Ev_EditDemandContent from './content/Ev_EditDemandContent'
 import type { PlanRecordParams } from './recordParams'
+import type { DemandFollow, DemandReview, StageFormParams, StageParams, StageRecordParams } from './records'
 import type { DemandOptimize } from './suggestions/records'
 
 declare module '../core/navigation/routes' {
   interface RouteParams {
+    /** `itemDic` is the list row, whose stage chooses the rows. `hideSubTask`: the plan is a sub task itself. */
+    Ev_demandDetail: { id: Id; itemDic: DemandPlan; hideSubTask?: boolean }
+    Ev_DemandContent: { id?: Id; planStage?: number }
+    Ev_FollowUpList: StageParams
+    Ev_AddFollowUp: StageFormParams<DemandFollow>
+    Ev_FollowDetail: StageRecordParams
+    Ev_AddPostResult: StageParams
+    Ev_PostResultDetail: Partial<StageParams>
+    Ev_reviewPage: StageParams
+    Ev_addNewReviewPage: StageFormParams<DemandReview>
+    Ev_reviewDetail: StageRecordParams
+    Ev_reviewExamine: StageRecordParams & { callback?(): void }
+
     /** `productId` names the product whose versions are offered. */
     Ev_EditDemandContent: { id: Id; planStage?: number; productId?: Id; callback?(): void }
 

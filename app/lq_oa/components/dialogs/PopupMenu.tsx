@@ -16,12 +16,14 @@ interface MenuCardProps {
   /** Where the button is that the pointer points at: above the card's right end, or below its left end. */
   button: 'above' | 'below'
   pointer?: ImageSourcePropType
+  /** The items' texts are centred and in the main colour. */
+  isBlue?: boolean
   /** Runs before the pressed item's action. */
   onClose?(): void
 }
 
 /** The white card of a menu with its pointer, for a menu that is placed by hand: `<MenuCard items={items} button="below" />`. */
-export function MenuCard({ items, button, pointer, onClose }: MenuCardProps) {
+export function MenuCard({ items, button, pointer, isBlue, onClose }: MenuCardProps) {
   const isUnderButton = button === 'above'
   return (
     <View role="menu" style={styles.menu}>
@@ -40,7 +42,7 @@ export function MenuCard({ items, button, pointer, onClose }: MenuCardProps) {
             }}
           >
             {icon && <Image source={icon} style={styles.icon} tintColor={iconColor} resizeMode="contain" />}
-            <Text style={styles.text} numberOfLines={1}>
+            <Text style={[styles.text, isBlue && styles.blue]} numberOfLines={1}>
               {text}
             </Text>
           </Tap>
@@ -51,7 +53,7 @@ export function MenuCard({ items, button, pointer, onClose }: MenuCardProps) {
   )
 }
 
-interface PopupMenuProps extends Pick<MenuCardProps, 'items' | 'pointer'> {
+interface PopupMenuProps extends Pick<MenuCardProps, 'items' | 'pointer' | 'isBlue'> {
   /** How dark the page below the title bar gets, 0 to 1. */
   dim?: number
   /** A tap on the title bar only closes the menu, too. */
@@ -123,6 +125,7 @@ const styles = StyleSheet.create({
   divided: { borderTopWidth: hairline, borderTopColor: colors.line },
   icon: { width: getW(15), height: getW(15), marginRight: getW(9) },
   text: { fontSize: getF(13), color: colors.text },
+  blue: { flexGrow: 1, textAlign: 'center', color: colors.main },
   pointer: { width: getW(14), height: getW(8), zIndex: 1 },
   up: { alignSelf: 'flex-end', marginRight: getW(12) },
   down: { marginLeft: getW(10) },

@@ -56,6 +56,8 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   /** A record to load first; nothing shows before it has filled the form. */
   source?(): Ask | undefined
   fill?(record: unknown): Partial<V>
+  /** The source's response was a success without a record. */
+  onNoRecord?(): void
   /** What scrolls above the rows, such as the record's card. */
   renderHead?(): ReactNode
   /** Lists within the list stand on white cards. */
@@ -100,7 +102,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
       onNetworkError: 'view',
       ...source,
       onSuccess: (record, response) => {
-        if (!record) return
+        if (!record) return this.onNoRecord?.()
         this.isFilled = true
         this.put(this.fill?.(record) ?? {})
         this.started().untouched = this.values

@@ -17,6 +17,8 @@ interface InfoRowsProps {
   blank?: '无'
   /** On a white card with round corners. */
   card?: boolean
+  /** Values start right beside their labels instead of ending at the right edge. */
+  beside?: boolean
 }
 
 const plain = (html: string) => html.replace(/<[^>]*>/g, '')
@@ -24,7 +26,7 @@ const plain = (html: string) => html.replace(/<[^>]*>/g, '')
 /** A record to be read, row by row: `<InfoRows rows={[['姓名', user.realName], ['部门', user.deptName]]} />`. */
 export class InfoRows extends Component<InfoRowsProps> {
   private row([label, value, { html, lines, onPress } = {}]: Info, i: number) {
-    const { blank = '' } = this.props
+    const { blank = '', beside } = this.props
     const open = html ? () => push('Ev_htmlPage', { title: label, html }) : onPress
     const shown = html ? plain(html) : value
     return (
@@ -35,11 +37,11 @@ export class InfoRows extends Component<InfoRowsProps> {
         style={[styles.row, i > 0 && styles.rule]}
         onPress={open}
       >
-        <Text style={styles.label}>{label}</Text>
+        <Text style={[styles.label, beside && styles.wideLabel]}>{label}</Text>
         {typeof shown === 'object' && shown !== null ? (
-          <View style={styles.own}>{shown}</View>
+          <View style={beside ? styles.ownBeside : styles.own}>{shown}</View>
         ) : (
-          <Text style={styles.value} numberOfLines={html ? 3 : lines}>
+          <Text style={[styles.value, beside && styles.left]} numberOfLines={html ? 3 : lines}>
             {shown === undefined || shown === null || shown === '' ? blank : String(shown)}
           </Text>
         )}
@@ -66,5 +68,8 @@ const styles = StyleSheet.create({
   label: { width: getW(96), marginRight: getW(10), fontSize: getF(14), color: colors.soft },
   value: { flex: 1, textAlign: 'right', fontSize: getF(14), color: colors.text },
   own: { flex: 1, alignItems: 'flex-end' },
+  wideLabel: { width: getW(104) },
+  left: { textAlign: 'left' },
+  ownBeside: { flex: 1, flexDirection: 'row' },
   arrow: { width: getW(7), height: getW(13), marginLeft: getW(8) },
 })

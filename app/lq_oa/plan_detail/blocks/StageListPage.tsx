@@ -1,0 +1,79 @@
+import type { ReactElement } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { type List, ListPage } from '../../components/list/PagedList'
+import type { Action } from '../../components/page/Actions'
+import type { HeaderButtonProps } from '../../components/page/HeaderButton'
+import { save } from '../../core/api/save'
+import type { Url } from '../../core/api/urls'
+import { colors } from '../../core/colors'
+import type { RouteName } from '../../core/navigation/routes'
+import type { DemandActionButton, Id } from '../../demand/shared/records'
+import type { StageParams } from '../records'
+
+export interface StageList<Row> {
+  title: string
+  /** In the title bar, for those who may add a record. */
+  button?: HeaderButtonProps | false
+  url: Url
+  /** What the request carries beside `demandPlanId`. */
+  query?: object
+  /** Where the rows are, if `data` isn't the list itself. */
+  rows?: List<Row>['rows']
+  renderRow(row: Row): ReactElement
+}
+
+/** The values of a row's `buttonList`. */
+const RowButton = { edit: 6, remove: 8 }
+
+/** "编辑" and "删除", as far as a row's `buttonList` grants them and in its order. */
+export const rowActions = (granted: DemandActionButton[] | undefined, edit: () => void, remove: () => void) =>
+  (granted ?? []).flatMap(({ value }): Action[] => {
+    if (value === RowButton.edit) return [{ text: '编辑', look: 'blue', run: edit }]
+    return value === RowButton.remove ? [{ text: '删除', look: 'grey', run: remove }] : []
+  })
+
+/** All records of one kind that the plan in the param `dataDic` has. They come in one response. */
+export abstract class StageListPage<R extends RouteName, Row> extends ListPage<R, Row, { isRefused?: boolean }> {
+  override state: { isRefused?: boolean } = {}
+
+  abstract records(): StageList<Row>
+
+  /** The `callback` for a form that adds or changes a record. */
+  protected callback = () => this.reload()
+
+  override list(): List<Row> {
+    const { url, query, rows = data => data, renderRow } = this.records()
+    return {
+      url,
+      rows,
+      renderRow,
+      query: () => ({ demandPlanId: (this.params as Partial<StageParams>).dataDic?.demandPlanId, ...query }),
+      once: 'bare',
+      drop: 'replaced',
+      // A refusal doesn't say that there are no records.
+      empty: this.state.isRefused ? false : undefined,
+      onFail: () => this.setState({ isRefused: true }),
+      onResponse: () => this.setState({ isRefused: false }),
+    }
+  }
+
+  protected remove(url: Url, id: Id) {
+    save(this, {
+      url,
+      confirm: { text: '是否确认删除', modal: true },
+      body: () => ({ id }),
+      after: ['toast', this.callback],
+    })
+  }
+
+  override renderHeader() {
+    const { title, button } = this.records()
+    return this.bar(title, { button })
+  }
+
+  override renderContent() {
+    return <View style={styles.page}>{super.renderContent()}</View>
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.background } })
