@@ -1,5 +1,24 @@
-import type { Samples } from './sample.ts'
+import type { Request, Samples } from './sample.ts'
+
+/** What the plan detail hands to the screens behind its rows, cut down to what they read. */
+const fromDetail = (id: string) => (request: Request) => {
+  const { record, related, children, ...dataDic } = request('v1/Demand/DemandPlanDetails', { id })
+  return { id, dataDic, itemDic: { id, planNo: dataDic.planNo, planStageName: dataDic.planStageName } }
+}
+const ofRecord = (id: string) => (request: Request) => ({ id, dataDic: fromDetail('demand3')(request).dataDic })
+const newRecord = (request: Request) => ({ dataDic: fromDetail('demand3')(request).dataDic })
 
 export const planDetailSamples: Samples = {
+  Ev_demandDetail: { params: fromDetail('demand3') },
+  Ev_DemandContent: { params: { id: 'demand5', planStage: 1 } },
+  Ev_FollowUpList: { params: fromDetail('demand3') },
+  Ev_AddFollowUp: { params: newRecord },
+  Ev_FollowDetail: { params: ofRecord('follow1') },
+  Ev_AddPostResult: { params: fromDetail('design4') },
+  Ev_PostResultDetail: { params: fromDetail('design4'), as: 'lead' },
+  Ev_reviewPage: { params: fromDetail('demand3') },
+  Ev_addNewReviewPage: { params: newRecord },
+  Ev_reviewDetail: { params: ofRecord('review3') },
+  Ev_reviewExamine: { params: ofRecord('review2') },
   Ev_EditDemandContent: { params: { id: 'test1', planStage: 4, productId: 'product1' } },
 }

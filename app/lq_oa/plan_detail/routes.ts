@@ -1,8 +1,19 @@
 import type { Screens } from '../core/navigation/routes'
 import type { DemandPlan, Id } from '../demand/shared/records'
+import Ev_DemandContent from './content/Ev_DemandContent'
 import Ev_EditDemandContent from './content/Ev_EditDemandContent'
+import Ev_AddPostResult from './delivery/Ev_AddPostResult'
+import Ev_PostResultDetail from './delivery/Ev_PostResultDetail'
+import Ev_AddFollowUp from './followUps/Ev_AddFollowUp'
+import Ev_FollowDetail from './followUps/Ev_FollowDetail'
+import Ev_FollowUpList from './followUps/Ev_FollowUpList'
+import Ev_demandDetail from './plan/Ev_demandDetail'
 import type { PlanRecordParams } from './recordParams'
 import type { DemandFollow, DemandReview, StageFormParams, StageParams, StageRecordParams } from './records'
+import Ev_addNewReviewPage from './reviews/Ev_addNewReviewPage'
+import Ev_reviewDetail from './reviews/Ev_reviewDetail'
+import Ev_reviewExamine from './reviews/Ev_reviewExamine'
+import Ev_reviewPage from './reviews/Ev_reviewPage'
 import type { DemandOptimize } from './suggestions/records'
 
 declare module '../core/navigation/routes' {
@@ -37,5 +48,16 @@ declare module '../core/navigation/routes' {
 }
 
 export const planDetailScreens: Screens = {
+  Ev_demandDetail: () => Ev_demandDetail,
+  Ev_DemandContent: () => Ev_DemandContent,
+  Ev_FollowUpList: () => Ev_FollowUpList,
+  Ev_AddFollowUp: () => Ev_AddFollowUp,
+  Ev_FollowDetail: () => Ev_FollowDetail,
+  Ev_AddPostResult: () => Ev_AddPostResult,
+  Ev_PostResultDetail: () => Ev_PostResultDetail,
+  Ev_reviewPage: () => Ev_reviewPage,
+  Ev_addNewReviewPage: () => Ev_addNewReviewPage,
+  Ev_reviewDetail: () => Ev_reviewDetail,
+  Ev_reviewExamine: () => Ev_reviewExamine,
   Ev_EditDemandContent: () => Ev_EditDemandContent,
 }

@@ -22,13 +22,14 @@ interface MenuRowsProps {
   card?: boolean
   /** The values are what matters, not the labels. */
   record?: boolean
+  bold?: boolean
 }
 
 /**
  * Rows that lead somewhere, in one white block:
  * `<MenuRows rows={[{ label: '个人资料', icon: images.grzl(), onPress: () => navigate('PersonMsgPage') }]} />`.
  */
-export const MenuRows = ({ rows, card, record }: MenuRowsProps) => (
+export const MenuRows = ({ rows, card, record, bold }: MenuRowsProps) => (
   <View style={[styles.rows, card && styles.card]}>
     {rows
       .filter(row => row !== false)
@@ -41,7 +42,7 @@ export const MenuRows = ({ rows, card, record }: MenuRowsProps) => (
           onPress={row.onPress}
         >
           {row.icon && <Image source={row.icon} style={styles.icon} />}
-          <Text style={[styles.label, record && styles.soft]}>{row.label}</Text>
+          <Text style={[styles.label, record && styles.soft, bold && styles.bold]}>{row.label}</Text>
           <Text style={[styles.value, record && styles.strong]}>{row.value}</Text>
           {row.onPress && <Image source={row.sign ?? images.rjt()} style={row.sign ? styles.sign : styles.arrow} />}
         </Tap>
@@ -70,6 +71,7 @@ const styles = StyleSheet.create({
   rule: { borderTopWidth: getSmallDP(0.5), borderTopColor: colors.divider },
   icon: { width: getW(20), height: getW(20), marginRight: getW(10) },
   label: { minWidth: getW(60), fontSize: getF(14), color: colors.text },
+  bold: { fontWeight: 'bold' },
   soft: { color: colors.soft },
   value: { flex: 1, marginLeft: getW(10), textAlign: 'right', fontSize: getF(12), color: colors.soft },
   strong: { fontSize: getF(14), color: colors.text },

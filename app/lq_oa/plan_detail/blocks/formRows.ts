@@ -1,0 +1,22 @@
+import type { Row } from '../../components/form/FormRows'
+
+/** The rows that the forms of a plan's records share. */
+
+/** A day that must be chosen. */
+export const dayRow = <V>(field: keyof V & string, label: string): Row<V> => ({
+  as: 'date',
+  field,
+  label,
+  required: true,
+  placeholder: '请选择时间',
+})
+
+/** A box for a longer text, under its name. */
+export const boxRow = <V>(field: keyof V & string, name: string, required = false): Row<V> => ({
+  as: 'text',
+  lines: 'box',
+  field,
+  label: `${name}:`,
+  required,
+  placeholder: `请输入${name}`,
+})

@@ -1,0 +1,43 @@
+import { type Button, FormPage } from '../../components/form/FormPage'
+import type { Rows } from '../../components/form/FormRows'
+import { save } from '../../core/api/save'
+import { dayOf } from '../blocks/facts'
+import { dayRow } from '../blocks/formRows'
+import { deliveryStates, type HandOverResult } from '../records'
+
+/** The project principal enters the delivery result. Whether it was early or late is their word, not computed. */
+export default class Ev_AddPostResult extends FormPage<'Ev_AddPostResult', HandOverResult> {
+  override initialValues() {
+    const { rpIssueTime, handOverTime, handOverDelayedName } = this.params.dataDic ?? {}
+    return {
+      rpIssueTime: dayOf(rpIssueTime),
+      handOverTime: dayOf(handOverTime),
+      handOverDelayed: handOverDelayedName?.value ?? 0,
+    }
+  }
+
+  private submit = () =>
+    save(this, {
+      url: 'DemandHandOver',
+      check: this.blank('rpIssueTime', 'handOverTime'),
+      body: () => ({ demandPlanId: this.params.dataDic?.demandPlanId, ...this.values }),
+      after: ['toast', 'leave', 'callback'],
+    })
+
+  override title() {
+    return '交付结果'
+  }
+
+  override rows(): Rows<HandOverResult> {
+    return [
+      { as: 'info', label: '需求名称:', value: this.params.dataDic?.planName },
+      dayRow('rpIssueTime', '原型下发日期：'),
+      dayRow('handOverTime', '实际交付日期：'),
+      { as: 'radio', field: 'handOverDelayed', label: '提前/延期日期:', required: true, options: deliveryStates },
+    ]
+  }
+
+  override buttons(): Button[] {
+    return [['保存', this.submit]]
+  }
+}

@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { withErrorBoundary } from '../../components/page/withErrorBoundary'
+import { colors } from '../../core/colors'
+import { screenMetrics } from '../../core/screenMetrics'
+import type { DemandPlan } from '../../demand/shared/records'
+import { ScheduleBadges } from '../../demand/shared/schedule'
+import { StageProgressStepper, type StageProgressStepperProps } from '../../project/shared/StageProgressStepper'
+import { stageWord } from '../../project/shared/stages'
+import { dayOf } from '../blocks/facts'
+
+const { getW, getF, getSmallDP } = screenMetrics
+
+/** Where a plan's two fields name different stages, the later one counts. */
+const laterStageOf = (plan?: DemandPlan) =>
+  Math.max(0, ...[plan?.planStageName?.value, plan?.planStage].map(Number).filter(stageWord))
+
+/** A stage's milestones and bar, and between them how the plan has strayed from its schedule. */
+export const DemandStageProgressBar = (props: Omit<StageProgressStepperProps, 'stage' | 'children'>) => (
+  <StageProgressStepper {...props} stage={laterStageOf(props.itemDic)}>
+    <ScheduleBadges {...props.itemDic} />
+  </StageProgressStepper>
+)
+
+const actualPeriod = ({ actualStartTime, actualEndTime }: DemandPlan) =>
+  actualStartTime ? `${dayOf(actualStartTime)} 至 ${dayOf(actualEndTime) || '当前'}` : '-'
+
+interface DemandPlanTimeViewProps {
+  itemDic?: DemandPlan
+  /** Of the line below the last row. */
+  borderBottomColor?: string
+}
+
+/** A plan's progress with its planned and its actual period. */
+export const DemandPlanTimeView = withErrorBoundary(
+  ({ itemDic, borderBottomColor = colors.line }: DemandPlanTimeViewProps) =>
+    itemDic ? (
+      <View>
+        <View style={styles.progress}>
+          <DemandStageProgressBar itemDic={itemDic} demandProgress={itemDic.progress} disabled />
+        </View>
+        <View style={styles.row}>
+          <Text style={styles.label}>计划时间:</Text>
+          <Text style={styles.period}>{`${dayOf(itemDic.startTime)} 至 ${dayOf(itemDic.endTime)}`}</Text>
+        </View>
+        <View style={[styles.row, { borderBottomColor }]}>
+          <Text style={styles.label}>实际时间:</Text>
+          <Text style={styles.period}>{actualPeriod(itemDic)}</Text>
+        </View>
+      </View>
+    ) : null,
+)
+
+const ruled = { borderBottomWidth: getSmallDP(0.5), borderBottomColor: colors.line }
+const styles = StyleSheet.create({
+  progress: { ...ruled, paddingTop: getW(6), paddingBottom: getW(14) },
+  row: { ...ruled, flexDirection: 'row', alignItems: 'center', gap: getW(10), minHeight: getW(44) },
+  label: { fontSize: getF(14), color: colors.soft },
+  period: { flex: 1, fontSize: getF(14), color: colors.text },
+})
