@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef } from 'react'
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { PlayerProps } from './Player'
 
@@ -31,6 +31,12 @@ export function Player({ ref, uri, paused, rate = 1, style, ...on }: PlayerProps
       element.pause()
     }
   }, [paused, uri])
+
+  // A cached file can load between render and mount, when React doesn't listen yet.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only what happened before the mount is made up for
+  useLayoutEffect(() => {
+    if (video.current?.readyState) on.onLoad?.({ duration: lengthOf(video.current) })
+  }, [])
 
   useEffect(() => {
     if (video.current) Object.assign(video.current, { defaultPlaybackRate: rate, playbackRate: rate })
