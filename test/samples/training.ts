@@ -10,6 +10,7 @@ export const trainingSamples: Samples = {
   TrainingUnFinishedListPage: {},
   TrainingFinishedListPage: {},
   TrainingDetailPage: { params: { id: 'tr1', status: 0 } },
+  // Without the login in its address the video stays loading; a training opens it playing.
   VideoFullScreenPage: {
     params: request => ({ videoUrl: request('v1/Training/GetTraining', { trainingId: 'tr1' }).videoUrl[0] }),
   },

@@ -106,16 +106,24 @@ export default class DocumentMainList extends BasePage<'DocumentMainList', State
 
   private endSelection = () => this.setState({ mutilSelectView: false, selectDocList: [], menuRow: undefined })
 
-  private adminActions(rows: DocumentListItem[], accessText: string) {
-    const removeRows = () => {
+  /** For the menu's document or the ticked ones, as they are at the moment of the press. */
+  private adminActions(accessText: string) {
+    const removing = (rows: DocumentListItem[]) => () => {
       for (const { id } of rows) this.list.current?.remove(id)
       this.endSelection()
     }
-    const afterMenu = (run: () => void) => () => this.setState({ menuRow: undefined }, run)
+    const action = (text: string, run: (rows: DocumentListItem[]) => void, closesMenu = true) => ({
+      text,
+      run: () => {
+        const { menuRow, selectDocList } = this.state
+        if (closesMenu) this.closeMenu()
+        run(menuRow ? [menuRow] : selectDocList)
+      },
+    })
     return [
-      { text: accessText, run: afterMenu(() => setAccess(this, rows, this.state.documentFolderId, removeRows)) },
-      { text: '移动', run: afterMenu(() => moveDocuments(rows, this.endSelection)) },
-      { text: '删除', run: () => deleteDocuments(this, rows, removeRows) },
+      action(accessText, rows => setAccess(this, rows, this.state.documentFolderId, removing(rows))),
+      action('移动', rows => moveDocuments(rows, this.endSelection)),
+      action('删除', rows => deleteDocuments(this, rows, removing(rows)), false),
     ]
   }
 
@@ -152,7 +160,7 @@ export default class DocumentMainList extends BasePage<'DocumentMainList', State
                 />
               )}
             />
-            {mutilSelectView && <Actions as="bar" items={this.adminActions(selectDocList, '权限设置')} />}
+            {mutilSelectView && <Actions as="bar" items={this.adminActions('权限设置')} />}
           </View>
           {showContentView && (
             <View style={StyleSheet.absoluteFill}>
@@ -189,7 +197,7 @@ export default class DocumentMainList extends BasePage<'DocumentMainList', State
     }
     if (menuRow) {
       const edit = { text: '编辑', run: () => this.setState({ menuRow: undefined, editDialog: true }) }
-      const actions = this.adminActions([menuRow], '权限')
+      const actions = this.adminActions('权限')
       return <AdminSheet actions={hideEdit ? actions : [edit, ...actions]} onClose={this.closeMenu} />
     }
     const acknowledge = () => {

@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
   right: { marginLeft: 'auto' },
   text: { fontSize: getF(13), color: colors.soft },
   active: { color: colors.main },
-  arrow: { width: getW(8), height: getW(6) },
+  arrow: { width: getW(8), height: getW(5), marginVertical: 1 },
 })

@@ -1,0 +1,52 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { isPast } from '../deadline'
+import { questionKeys, withDraft } from './drafts'
+import { correctAnswerOf, indexesIn, itemsIn, judgeTag, openItems, optionsOf, pagesOf, toggled } from './questions'
+
+afterEach(() => void vi.useRealTimers())
+
+const choice = (title: string, optionsStr: string, value?: number | number[]) => ({
+  controlType: 5,
+  controlValue: { title, optionsStr },
+  value,
+})
+
+test('a deadline has passed from its own second on, and when there is none', () => {
+  vi.useFakeTimers({ now: new Date(2025, 2, 5, 9, 30, 0, 400) })
+  const deadlines = ['2025-03-05 09:30:01', '2025-03-05 09:30:00', '', null, '不限']
+  expect(deadlines.map(isPast)).toEqual([false, true, true, true, true])
+})
+
+test('a single item is a list of one, and broken text is told apart from none', () => {
+  expect(['{"controlType":2}', '', '[{', '7'].map(itemsIn)).toEqual([[{ controlType: 2 }], [], undefined, undefined])
+})
+
+test('option 0 and blanks are answers; items without a question are never open', () => {
+  const values = [0, ' ', [0], '', null, undefined, []]
+  const items = [{ controlType: -1 }, { controlType: 9 }, ...values.map(value => ({ controlType: 4, value }))]
+  expect(openItems(items).map(({ value }) => value)).toEqual(['', null, undefined, []])
+  expect(pagesOf(items)[0].sortIndex).toBe(1)
+})
+
+test('options skip empty lines, are lettered up to H, and keep the order in which they were chosen', () => {
+  expect(optionsOf(choice('', '甲\n\n乙\n'))).toEqual(['甲', '乙'])
+  expect([0, 6, 7, 8].map(judgeTag).join('')).toBe('AGHH')
+  expect(['', null, 0, '2', [2, 0]].map(indexesIn)).toEqual([[], [], [0], [2], [2, 0]])
+  expect(toggled(choice('', '甲\n乙\n丙', [2, 0]), 1)).toEqual([2, 0, 1])
+  expect(toggled(choice('', '甲\n乙\n丙', [2, 0, 1]), 2)).toEqual([0, 1])
+  expect(toggled(choice('', '甲\n甲', [0]), 1)).toEqual([])
+})
+
+test('the correct answer is that of the last item with the same title and options', () => {
+  const correct = JSON.stringify([choice('题', '甲', [0]), choice('题', '甲', [1]), choice('题', '乙', [2])])
+  expect(correctAnswerOf(choice('题', '甲'), correct)).toEqual([1])
+  expect(correctAnswerOf(choice('别的', '甲'), correct)).toBeUndefined()
+  expect(correctAnswerOf(choice('题', '甲'), '<html>')).toBeUndefined()
+})
+
+test('a draft follows its questions when the questionnaire has changed', () => {
+  const before = [choice('一', '甲'), choice('一', '甲'), choice('二', '甲\n乙')]
+  const draft = Object.fromEntries(questionKeys(before).map((key, i) => [key, [i]]))
+  const after = [choice('新', '甲'), choice('二', '乙\n甲'), choice('一', '甲'), choice('一', '甲')]
+  expect(withDraft(after, draft).map(({ value }) => value)).toEqual([undefined, undefined, [0], [1]])
+})

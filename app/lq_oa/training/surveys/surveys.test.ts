@@ -1,0 +1,177 @@
+import { expect, test } from 'vitest'
+import { ok, refuse } from '../../../../office/protocol'
+import { type App, openScreen, type Start } from '../../../../test/app'
+import { drag } from '../../../../test/drag'
+import { GlobalCache } from '../../core/globalCache'
+
+const list = 'v1/Training/GetMeQuestionnaireList'
+const detail = 'v1/Training/GetMeQuestionnaire'
+const add = 'v1/Training/AddMeQuestionnaire'
+
+const next = () => drag('questions', -20)
+const previous = () => drag('questions', 20)
+const sentValues = (app: App) =>
+  app.sent(add).map(body => JSON.parse(body.controlValue).map(({ value }: { value: unknown }) => value))
+const drafts = () => Object.keys(localStorage).filter(key => key.includes('questionnaireDraft'))
+const checked = () =>
+  [...document.querySelectorAll('[aria-checked=true]')]
+    .filter(option => !option.closest('[aria-hidden=true]'))
+    .map(option => option.textContent)
+const verdict = () =>
+  [...document.querySelectorAll('div')].findLast(
+    div => div.textContent?.startsWith('正确答案：') && !div.closest('[aria-hidden=true]'),
+  )?.textContent
+
+async function open(questionnaireId: string, status = 0, start?: Start) {
+  const app = await openScreen('QuestionSurveyDetailPage', { questionnaireId, status, reviser: '李建国' }, start)
+  await app.sees('单选题')
+  return app
+}
+
+async function toAnswerCard() {
+  for (let page = 0; page < 3; page++) await next()
+}
+
+test('each tab asks with its own code and keeps its own keyword', async () => {
+  const app = await openScreen('QuestionSurveyPage')
+  await app.sees('信息安全知识考试')
+  const page = { pageIndex: 0, pageSize: 10, sortOrder: 1 }
+  expect(app.sent(list)).toEqual([2, 3, 1].map(isComplete => ({ ...page, isComplete })))
+  await app.search('食堂')
+  await app.isGone('信息安全知识考试')
+  await app.press('已完成')
+  await app.sees('得分：50')
+  await app.sees('未出成绩')
+  await app.press('待完成')
+  await app.until(() => app.sent(list).length === 6, 'the reloads')
+  expect(app.sent(list).slice(4)).toEqual([
+    { ...page, isComplete: 1 },
+    { ...page, isComplete: 2, keyWord: '食堂' },
+  ])
+  await app.press('食堂满意度调查')
+  expect(await app.isOn('QuestionSurveyDetailPage')).toEqual({ questionnaireId: 'q2', reviser: '李建国', status: 0 })
+})
+
+test('an exam is answered and handed in, and leaves its list', async () => {
+  const app = await openScreen('QuestionSurveyPage')
+  await app.press('信息安全知识考试')
+  await app.press('按要求回复')
+  await next()
+  await app.press('开启短信验证')
+  await app.press('定期更换密码')
+  await next()
+  expect(app.shows('答题卡')).toBe(false)
+  await app.type('请输入你的回答', '锁屏')
+  await next()
+  await app.press('交卷并查看结果')
+  await app.sees('提交成功')
+  await app.isOn('QuestionSurveyPage')
+  await app.isGone('信息安全知识考试')
+  expect(app.sent(add)).toMatchObject([{ id: 'q1', title: '信息安全知识考试', isComplete: 1 }])
+  expect(sentValues(app)).toEqual([[0, [2, 0], '锁屏']])
+  await app.until(() => !drafts().length, 'the draft to go')
+})
+
+test('open questions are asked about, and a required one stops the hand-in but not a save', async () => {
+  const app = await open('q1')
+  await toAnswerCard()
+  await app.press('交卷并查看结果')
+  await app.sees('确定要交卷吗?')
+  expect(app.texts()).toContain(' 3 ')
+  await app.press('确定')
+  await app.sees('有必答的题未作答，不允许交卷')
+  await app.press('暂存')
+  await app.sees('暂存成功')
+  expect(app.sent(add).map(({ isComplete }) => isComplete)).toEqual([3])
+})
+
+test('forty answers outlive leaving and a failed hand-in, and belong to their user', async () => {
+  let isOffline = true
+  const app = await open('q3', 0, {
+    answers: { [add]: () => (isOffline ? Promise.reject(new Error('offline')) : undefined) },
+  })
+  async function reopen() {
+    await app.until(() => !app.stack().length, 'the page to close')
+    app.push('QuestionSurveyDetailPage', { questionnaireId: 'q3', status: 0 })
+    await app.sees('第1条')
+  }
+  for (let i = 1; i <= 40; i++) {
+    await app.sees(`第${i}条`)
+    await app.press('不适用')
+    await next()
+  }
+  await app.press('交卷并查看结果')
+  await app.sees('网络异常')
+  await app.press('返回')
+  await app.sees('确定退出？')
+  await app.press('确定退出')
+  await app.until(() => drafts().length === 1, 'the stored draft')
+
+  const { userInfo } = GlobalCache
+  Object.assign(GlobalCache, { userInfo: { ...userInfo, userId: 'u9' } })
+  await reopen()
+  expect(checked()).toEqual([])
+  await app.back()
+  GlobalCache.userInfo = userInfo
+
+  isOffline = false
+  await reopen()
+  expect(checked()).toEqual(['B不适用'])
+  for (let i = 0; i < 40; i++) await next()
+  await app.press('交卷并查看结果')
+  await app.sees('提交成功')
+  expect(sentValues(app)[1]).toEqual(Array(40).fill(1))
+})
+
+test('a refused save keeps the page with its answers', async () => {
+  const app = await open('q5', 3, { answers: { [add]: () => refuse('问卷已撤回') } })
+  expect(checked()).toEqual(['B三到四次'])
+  await toAnswerCard()
+  await app.press('交卷并查看结果')
+  await app.press('确定')
+  await app.sees('问卷已撤回')
+  await previous()
+  await previous()
+  expect(checked()).toEqual(['B三到四次'])
+  await previous()
+  await app.sees('题就完成问卷啦！')
+  await app.press('继续答题')
+  // Only an unfinished questionnaire asks on the way out.
+  await app.press('返回')
+  await app.until(() => !app.stack().length, 'the page to close')
+})
+
+test('after the deadline nothing is sent', async () => {
+  const app = await open('q4')
+  await toAnswerCard()
+  await app.press('暂存')
+  await app.sees('提交时间已截止')
+  expect(app.shows('答题卡')).toBe(false)
+  expect(app.sent(add)).toEqual([])
+})
+
+test('a review shows the correct answers, judges without regard to order, and changes nothing', async () => {
+  const app = await open('q6', 1, { os: 'ios' })
+  await app.press('转发给同事')
+  expect(checked()).toEqual(['A按要求回复'])
+  expect(verdict()).toBe('正确答案：B(很遗憾，你答错了。你的答案:A)')
+  await previous()
+  await next()
+  expect(verdict()).toBe('正确答案： A C(恭喜你，你答对了.)')
+  await next()
+  await app.sees('锁定电脑屏幕，收好涉密文件。')
+  expect(document.querySelector('textarea')?.readOnly).toBe(true)
+  await next()
+  await app.press('问卷说明')
+  await app.sees('李建国')
+  expect(['答题卡', '继续答题'].filter(app.shows)).toEqual([])
+})
+
+test('a questionnaire that cannot be read says so, and can be left', async () => {
+  const answers = { [detail]: () => ok({ title: '坏问卷', controlValue: '[{' }) }
+  const app = await openScreen('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 }, { answers })
+  await app.sees('问卷数据异常')
+  await app.press('返回')
+  await app.press('确定退出')
+  await app.until(() => !app.stack().length, 'the page to close')
+})
