@@ -4,6 +4,7 @@ import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
+import { withoutTags } from '../../core/text/formats'
 import { Tap } from '../Tap'
 
 const { getW, getF, getSmallDP } = screenMetrics
@@ -21,14 +22,12 @@ interface InfoRowsProps {
   beside?: boolean
 }
 
-const plain = (html: string) => html.replace(/<[^>]*>/g, '')
-
 /** A record to be read, row by row: `<InfoRows rows={[['姓名', user.realName], ['部门', user.deptName]]} />`. */
 export class InfoRows extends Component<InfoRowsProps> {
   private row([label, value, { html, lines, onPress } = {}]: Info, i: number) {
     const { blank = '', beside } = this.props
     const open = html ? () => push('Ev_htmlPage', { title: label, html }) : onPress
-    const shown = html ? plain(html) : value
+    const shown = html ? withoutTags(html) : value
     return (
       <Tap
         key={i}

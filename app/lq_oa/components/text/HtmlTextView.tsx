@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
+import { withoutTags } from '../../core/text/formats'
 import { withErrorBoundary } from '../page/withErrorBoundary'
 
 const { getW, getF } = screenMetrics
@@ -17,15 +18,17 @@ export const HtmlTextView = withErrorBoundary(({ html, numberOfLines, webViewSty
   html ? (
     <View style={[styles.block, webViewStyle]}>
       <Text style={[styles.text, textStyle]} numberOfLines={numberOfLines || 3}>
-        {html.replace(/<[^>]*>/g, '')}
+        {withoutTags(html)}
       </Text>
     </View>
   ) : (
-    <View />
+    <View style={styles.empty} />
   ),
 )
 
 const styles = StyleSheet.create({
   block: { flex: 1, justifyContent: 'center', backgroundColor: colors.white },
+  // In a row, what follows stays at the right end.
+  empty: { marginRight: 'auto' },
   text: { fontSize: getF(14), lineHeight: getW(18), color: colors.text },
 })

@@ -115,6 +115,7 @@ export const isEmail = (text: string) => /^[\w.+-]+@[\w-]+\.[\w-]/.test(text)
 // Some characters of names take two places in a text: half of one can't be shown.
 export const getFirstName = (text?: Shown) => [...asText(text)][0] ?? ''
 export const getNameLastStr = (name?: Shown) => [...asText(name)].slice(-2).join('')
+export const withoutTags = (html?: Shown) => asText(html).replace(/<[^>]*>/g, '')
 export const wrapStr = (text?: Shown) => asText(text).replace(/<br\/>/g, '\n')
 
 /** The pairs of an address's query as they stand there. */

@@ -214,7 +214,11 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
             start={this.keyword}
             each={this.searchesEachChange}
             onText={this.takeKeyword}
-            onFind={() => this.reload()}
+            onFind={keyword => {
+              // A filter that was reset has lost the keyword which the box still shows.
+              this.takeKeyword(keyword)
+              this.reload()
+            }}
           />
           {filter && <FilterButton isOn={filter.isSet()} onPress={() => this.openFilter(filter)} />}
         </FilterBar>
