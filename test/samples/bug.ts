@@ -1,3 +1,20 @@
 import type { Samples } from './sample.ts'
 
-export const bugSamples: Samples = {}
+const activeBug = { params: { id: 'bug4', bugNo: 'BUG1004', title: '上传附件后提交审批闪退', productId: 'product1' } }
+const closedBug = { params: { id: 'bug1', bugNo: 'BUG1001', title: '审批列表下拉刷新后出现重复数据' } }
+
+export const bugSamples: Samples = {
+  Ev_bugManagement: {},
+  Ev_submitBug: {},
+  Ev_bugDetail: activeBug,
+  Ev_lookBug: activeBug,
+  Ev_bugLifeTime: closedBug,
+  Ev_operatingRecord: closedBug,
+  Ev_repeatSteps: {},
+  Ev_demandSource: activeBug,
+  Ev_bugSourceChange: activeBug,
+  Ev_assignBug: activeBug,
+  Ev_solveBug: activeBug,
+  Ev_closeBug: { params: { id: 'bug2', bugNo: 'BUG1002', title: '审批详情的时间显示为英文' } },
+  Ev_activateBug: closedBug,
+}

@@ -9,6 +9,12 @@ const ofRecord = (id: string) => (request: Request) => ({ id, dataDic: fromDetai
 const newRecord = (request: Request) => ({ dataDic: fromDetail('demand3')(request).dataDic })
 
 export const planDetailSamples: Samples = {
+  Ev_TestFeedBackList: { params: { dataDic: { id: 'test3', demandPlanId: 'test3' } } },
+  Ev_TestFeedBackDetail: { params: { id: 'bug1' } },
+  Ev_record: { params: request => ({ dataDic: request('v1/Demand/DemandPlanDetails', { id: 'demand5' }) }) },
+  Ev_demandSourcePage: {
+    params: request => ({ id: 'demand5', dataDic: request('v1/Demand/DemandPlanDetails', { id: 'demand5' }) }),
+  },
   Ev_demandDetail: { params: fromDetail('demand3') },
   Ev_DemandContent: { params: { id: 'demand5', planStage: 1 } },
   Ev_FollowUpList: { params: fromDetail('demand3') },

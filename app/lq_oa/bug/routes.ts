@@ -1,7 +1,20 @@
 import type { Screens } from '../core/navigation/routes'
 import type { Id } from '../demand/shared/records'
+import Ev_activateBug from './actions/Ev_activateBug'
+import Ev_assignBug from './actions/Ev_assignBug'
+import Ev_closeBug from './actions/Ev_closeBug'
+import Ev_solveBug from './actions/Ev_solveBug'
+import Ev_bugLifeTime from './detail/Ev_bugLifeTime'
+import Ev_lookBug from './detail/Ev_lookBug'
+import Ev_operatingRecord from './detail/Ev_operatingRecord'
+import Ev_repeatSteps from './detail/Ev_repeatSteps'
+import Ev_bugDetail from './form/Ev_bugDetail'
+import Ev_submitBug from './form/Ev_submitBug'
+import Ev_bugManagement from './list/Ev_bugManagement'
 import type { DemandModule, DemandProduct, EntryParams, VersionFormParams } from './products/records'
 import type { BugActionParams, BugParams, DemandBug } from './shared/records'
+import Ev_bugSourceChange from './source/Ev_bugSourceChange'
+import Ev_demandSource from './source/Ev_demandSource'
 
 declare module '../core/navigation/routes' {
   interface RouteParams {
@@ -34,4 +47,18 @@ declare module '../core/navigation/routes' {
   }
 }
 
-export const bugScreens: Screens = {}
+export const bugScreens: Screens = {
+  Ev_bugManagement: () => Ev_bugManagement,
+  Ev_submitBug: () => Ev_submitBug,
+  Ev_bugDetail: () => Ev_bugDetail,
+  Ev_lookBug: () => Ev_lookBug,
+  Ev_bugLifeTime: () => Ev_bugLifeTime,
+  Ev_operatingRecord: () => Ev_operatingRecord,
+  Ev_repeatSteps: () => Ev_repeatSteps,
+  Ev_demandSource: () => Ev_demandSource,
+  Ev_bugSourceChange: () => Ev_bugSourceChange,
+  Ev_assignBug: () => Ev_assignBug,
+  Ev_solveBug: () => Ev_solveBug,
+  Ev_closeBug: () => Ev_closeBug,
+  Ev_activateBug: () => Ev_activateBug,
+}

@@ -4,9 +4,13 @@ import Ev_DemandContent from './content/Ev_DemandContent'
 import Ev_EditDemandContent from './content/Ev_EditDemandContent'
 import Ev_AddPostResult from './delivery/Ev_AddPostResult'
 import Ev_PostResultDetail from './delivery/Ev_PostResultDetail'
+import Ev_TestFeedBackDetail from './feedback/Ev_TestFeedBackDetail'
+import Ev_TestFeedBackList from './feedback/Ev_TestFeedBackList'
 import Ev_AddFollowUp from './followUps/Ev_AddFollowUp'
 import Ev_FollowDetail from './followUps/Ev_FollowDetail'
 import Ev_FollowUpList from './followUps/Ev_FollowUpList'
+import Ev_demandSourcePage from './history/Ev_demandSourcePage'
+import Ev_record from './history/Ev_record'
 import Ev_demandDetail from './plan/Ev_demandDetail'
 import type { PlanRecordParams } from './recordParams'
 import type { DemandFollow, DemandReview, StageFormParams, StageParams, StageRecordParams } from './records'
@@ -44,10 +48,19 @@ declare module '../core/navigation/routes' {
     Ev_CodeReviewSub: PlanRecordParams
     Ev_AddDeliveryAcceptance: PlanRecordParams
     Ev_deliveryAcceptance: PlanRecordParams
+    Ev_TestFeedBackList: Pick<PlanRecordParams, 'dataDic'>
+    /** `id` is the bug's. */
+    Ev_TestFeedBackDetail: { id?: Id }
+    Ev_record: Pick<PlanRecordParams, 'dataDic'>
+    Ev_demandSourcePage: Pick<PlanRecordParams, 'id' | 'dataDic' | 'callback'>
   }
 }
 
 export const planDetailScreens: Screens = {
+  Ev_TestFeedBackList: () => Ev_TestFeedBackList,
+  Ev_TestFeedBackDetail: () => Ev_TestFeedBackDetail,
+  Ev_record: () => Ev_record,
+  Ev_demandSourcePage: () => Ev_demandSourcePage,
   Ev_demandDetail: () => Ev_demandDetail,
   Ev_DemandContent: () => Ev_DemandContent,
   Ev_FollowUpList: () => Ev_FollowUpList,

@@ -24,6 +24,7 @@ export interface DemandBug {
   /** The assignee; null while there is none. */
   userName?: string | null
   createUserName?: string
+  createTime?: string
   /** The severity, 1 to 3. */
   bugLevel?: number
   /** 1 to 3; 0 for none. */

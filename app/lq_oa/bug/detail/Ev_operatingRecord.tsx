@@ -1,0 +1,23 @@
+import { getNameLastStr, withoutTags } from '../../core/text/formats'
+import { RecordTimeline } from '../../demand/shared/RecordTimeline'
+import type { DemandBug } from '../shared/records'
+import { BugPage } from './BugPage'
+
+/** What happened to a bug, in the service's order. */
+export default class Ev_operatingRecord extends BugPage<'Ev_operatingRecord'> {
+  override hasOverlay = false
+
+  override renderHeader() {
+    return this.bar('记录')
+  }
+
+  override renderRecord({ recordList }: DemandBug) {
+    const entries = recordList?.map(({ userName, operateTypeName, createTime, instructions }) => ({
+      who: getNameLastStr(userName),
+      kind: operateTypeName?.name,
+      time: createTime,
+      text: withoutTags(instructions),
+    }))
+    return <RecordTimeline entries={entries} lines={3} />
+  }
+}
