@@ -1,0 +1,129 @@
+import dayjs from 'dayjs'
+import { expect, test, vi } from 'vitest'
+import { ok } from '../../../../office/protocol'
+import { openScreen } from '../../../../test/app'
+
+const edit = 'v1/Demand/EditDemandPlan'
+const day = (fromToday: number) => dayjs().add(fromToday, 'day').format('YYYY-MM-DD')
+const redesign = { id: 'demand5', dataDic: { id: 'demand5', productId: 'product1' } }
+
+test('the full edit sends the plan as it came, with the changed people, files and remark', async () => {
+  const callback = vi.fn()
+  const app = await openScreen('DemandDetailEditPage', { ...redesign, callback })
+  await app.sees('V2.4.0')
+  await app.answered()
+  app.willPickPeople('吴承宇', '陈思远')
+  await app.press('负责人')
+  await app.isGone('林晓岚')
+  await app.within('审批原型.png').press('删除')
+  app.willPickPhotos('新原型.jpg')
+  await app.press('上传附件')
+  await app.sees('新原型.jpg')
+  await app.type('请输入备注', '换了原型')
+  await app.press('提交')
+  await app.sees('保存成功')
+  const [{ fileList, ...body }] = app.sent(edit)
+  expect(body).toEqual({
+    id: 'demand5',
+    planName: '移动端审批改版',
+    describe: '<p>移动端审批改版：详见原型与需求说明。</p>',
+    remark: '换了原型',
+    planType: 1,
+    productId: 'product1',
+    moduleId: 'module1',
+    priority: 2,
+    versionId: 'version1',
+    userId: 'u8',
+    userIdList: ['u4', 'u8'],
+  })
+  expect(fileList.map((id: number) => app.office.company.files[id - 1].name)).toEqual(['需求说明.pdf', '新原型.jpg'])
+  expect([app.stack(), callback.mock.calls.length]).toEqual([[], 1])
+})
+
+test('another product takes module and version along, and offers its own', async () => {
+  const app = await openScreen('DemandDetailEditPage', redesign)
+  await app.sees('V2.4.0')
+  await app.answered()
+  await app.choose('所属产品', '客户门户')
+  await app.press('提交')
+  await app.sees('请选择所属模块')
+  expect([app.value('所属模块'), app.value('所属版本')]).toEqual(['请选择', '请选择'])
+  await app.choose('所属模块', '订单查询')
+  await app.choose('所属版本', 'V1.0.0')
+  await app.press('提交')
+  await app.sees('保存成功')
+  expect(app.sent('v1/Demand/AllVersionList')).toEqual([{ id: 'product1' }, { id: 'product2' }])
+  expect(app.sent(edit)).toMatchObject([{ productId: 'product2', moduleId: 'module5', versionId: 'version3' }])
+})
+
+test('the full edit needs developers, and says when its plan was lost', async () => {
+  const replies = [undefined, new TypeError('Network request failed')]
+  const answers = { 'v1/Demand/DemandPlanDetails': () => replies.shift() }
+  const app = await openScreen('DemandDetailEditPage', { id: 'demand2' }, { answers })
+  await app.sees('岚雀OA')
+  await app.answered()
+  await app.press('提交')
+  await app.sees('请选择开发人员')
+  app.push('DemandDetailEditPage', { id: 'demand3' })
+  await app.sees('网络异常')
+  await app.press('提交')
+  await app.sees('请输入需求名称')
+})
+
+test('a waiting plan needs a listed work order and its days, shows their load, and always sends its files', async () => {
+  const answers = { 'v1/Demand/DemandOrderSelect': () => ok([{ id: 'order1', name: '轨迹导出' }]) }
+  const app = await openScreen('EditWorkOrderDemand', { id: 'demand1' }, { answers })
+  await app.sees('审批体验优化')
+  await app.answered()
+  const steps = {
+    请选择关联工单: () => app.choose('关联工单', '轨迹导出'),
+    请选择计划开始: () => app.pickDate('计划开始', day(2)),
+    请选择计划完成: () => app.pickDate('计划完成', day(1)),
+    计划完成时间不能早于计划开始时间: () => app.pickDate('计划完成', day(2)),
+  }
+  for (const [toast, next] of Object.entries(steps)) {
+    await app.press('确定')
+    await app.sees(toast)
+    await next()
+  }
+  await app.sees('审批单批量处理')
+  await app.press('确定')
+  await app.sees('保存成功')
+  expect(app.sent('v1/Demand/EditWaitingDemandPlan')).toEqual([
+    {
+      id: 'demand1',
+      planName: '审批抄送人分组',
+      describe: '<p>审批抄送人分组：详见原型与需求说明。</p>',
+      startTime: day(2),
+      endTime: day(2),
+      planType: 1,
+      productId: 'product1',
+      moduleId: 'module1',
+      demandOrderId: 'order1',
+      priority: 2,
+      fileList: [],
+    },
+  ])
+})
+
+test('the source is changed without a reason, and the screen is gone before it calls back', async () => {
+  const callback = vi.fn(() => app.stack())
+  const app = await openScreen('ChangeWordOrderSourcePage', { id: 'demand1', callback })
+  await app.press('保存')
+  await app.sees('请选择关联工单')
+  await app.choose('变更工单:', '外勤轨迹支持导出')
+  await app.press('保存')
+  await app.sees('变更成功')
+  expect(app.sent('v1/Demand/EditDemandPlanRelationOrder')).toEqual([
+    { id: 'demand1', demandOrderChangeDesc: '', demandOrderId: 'order1' },
+  ])
+  expect(callback).toHaveReturnedWith([])
+})
+
+test('the basic information leaves empty what the plan lacks', async () => {
+  const developUserNameIdList = ['甲', '乙'].map(name => ({ id: name, name }))
+  const dataDic = { id: 1, planTypeName: { name: '0' }, productName: '岚雀OA', priority: 3, developUserNameIdList }
+  const app = await openScreen('DemandBaseMessagePage', { dataDic })
+  await app.sees('所属版本')
+  expect(app.texts().join(' ')).toContain('需求类型 所属产品 岚雀OA 所属模块 优先级 3 负责人 开发人员 甲,乙 所属版本')
+})

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { idOf, planBody, planValuesOf } from './planValues'
+
+test('a name is turned into the id of its own entry, also beside a namesake', () => {
+  const list = [1, 2].map(id => ({ id, name: '审批' }))
+  const stored = { name: '审批', isStored: true }
+  expect(idOf(list[1], list)).toBe(2)
+  expect(idOf({ ...stored, id: '2' }, list)).toBe(2)
+  expect(idOf(stored, list)).toBe(1)
+  expect(idOf({ ...stored, id: 2, name: '已删除' }, list)).toBeUndefined()
+})
+
+test('a plan without type, priority, people or dates has nothing of them to send', () => {
+  const values = planValuesOf({
+    id: 1,
+    planName: '甲',
+    planTypeName: { name: '0' },
+    priority: 0,
+    progressNote: '旧备注',
+  })
+  expect(values.planTypeName).toBe('')
+  expect(planBody(values, {})).toEqual({ planName: '甲', describe: '', startTime: '', endTime: '' })
+})
