@@ -3,7 +3,7 @@ import type { Rows } from '../../components/form/FormRows'
 import { SameTimeDemandView } from '../../components/form/SameTimeDemandView'
 import { fileIdList } from '../../core/text/formats'
 import { datesSection, filesSection, heading, nameRow, PlanForm, type PlanLoads, textSection } from '../shared/PlanForm'
-import { emptyPlan, type PlanValues } from '../shared/planValues'
+import { datedPlanKeys, emptyPlan, type PlanValues } from '../shared/planValues'
 
 /** Edits a plan that was raised under a work order and still waits to be planned. */
 export default class EditWorkOrderDemand extends PlanForm<'EditWorkOrderDemand'> {
@@ -30,17 +30,7 @@ export default class EditWorkOrderDemand extends PlanForm<'EditWorkOrderDemand'>
         [!endDate, '请选择计划完成'],
         [endDate < startDate, '计划完成时间不能早于计划开始时间'],
       ],
-      keys: [
-        'planName',
-        'describe',
-        'startTime',
-        'endTime',
-        'planType',
-        'productId',
-        'moduleId',
-        'demandOrderId',
-        'priority',
-      ],
+      keys: [...datedPlanKeys, 'demandOrderId'],
       // This path takes an empty list of files, too.
       extra: { id: this.params.id ?? '', fileList: fileIdList(dataList) },
       after: ['toast', 'leave', 'callback'],

@@ -1,7 +1,7 @@
 import type { Button } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { datesSection, filesSection, nameRow, PlanForm, type PlanLoads, textSection } from '../shared/PlanForm'
-import { emptyPlan, type PlanValues } from '../shared/planValues'
+import { datedPlanKeys, emptyPlan, type PlanValues } from '../shared/planValues'
 import { OwnDemandStatus, planDetails } from '../shared/records'
 
 /** The user's own demand, new or a draft, to be kept as a draft or submitted. */
@@ -33,17 +33,7 @@ export default class AddNewDemandPage extends PlanForm<'AddNewDemandPage'> {
         [isSubmit && !endDate, '请选择结束时间'],
         [startDate && endDate && endDate < startDate, '结束时间不能早于开始时间'],
       ],
-      keys: [
-        'planName',
-        'describe',
-        'startTime',
-        'endTime',
-        'planType',
-        'productId',
-        'moduleId',
-        'priority',
-        'fileList',
-      ],
+      keys: [...datedPlanKeys, 'fileList'],
       extra: { planStatus, id: id || undefined },
       after: isSubmit ? ['toast', 'leave', 'callback', ['refresh_demandMain_list', {}]] : ['toast', goOn, 'callback'],
     })

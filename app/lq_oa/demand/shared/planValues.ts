@@ -104,6 +104,18 @@ export function planBody(values: PlanValues, lists: PlanLists) {
 
 export type PlanKey = keyof ReturnType<typeof planBody>
 
+/** What both forms with planned days send. */
+export const datedPlanKeys: PlanKey[] = [
+  'planName',
+  'describe',
+  'startTime',
+  'endTime',
+  'planType',
+  'productId',
+  'moduleId',
+  'priority',
+]
+
 /** The ids that the plan came with, for lists that never arrived: a save must not drop what the form shows. */
 export function unlistedIds(values: PlanValues, lists: PlanLists): Partial<Record<PlanKey, Id>> {
   const own = (name: ListName) => (lists[name] ? undefined : values[name]?.id || undefined)
