@@ -60,6 +60,8 @@ interface PopupMenuProps extends Pick<MenuCardProps, 'items' | 'pointer' | 'isBl
   modal?: boolean
   /** A pressed item doesn't close the menu; its action may. */
   staysOpen?: boolean
+  /** The card shows also without items. */
+  showsEmpty?: boolean
   /** A tap beside the menu, the back key, or a pressed item, whose action runs afterwards. */
   onClose(): void
 }
@@ -68,7 +70,7 @@ interface PopupMenuProps extends Pick<MenuCardProps, 'items' | 'pointer' | 'isBl
  * A menu under the right end of the title bar:
  * `this.open(close => <PopupMenu items={[{ text: '编辑', run: this.edit }]} onClose={close} />)`.
  */
-export const PopupMenu = ({ dim = 0, modal, staysOpen, ...menu }: PopupMenuProps) => (
+export const PopupMenu = ({ dim = 0, modal, staysOpen, showsEmpty, ...menu }: PopupMenuProps) => (
   <Layer
     edge="top"
     dim={dim}
@@ -78,7 +80,9 @@ export const PopupMenu = ({ dim = 0, modal, staysOpen, ...menu }: PopupMenuProps
     onAway={menu.onClose}
     onBack={menu.onClose}
   >
-    {menu.items.length > 0 && <MenuCard {...menu} button="above" onClose={staysOpen ? undefined : menu.onClose} />}
+    {(showsEmpty || menu.items.length > 0) && (
+      <MenuCard {...menu} button="above" onClose={staysOpen ? undefined : menu.onClose} />
+    )}
   </Layer>
 )
 
@@ -108,6 +112,7 @@ const styles = StyleSheet.create({
   card: {
     flexGrow: 0,
     minWidth: getW(80),
+    minHeight: getW(12),
     borderRadius: getW(6),
     borderWidth: hairline,
     borderColor: '#E8E9E9',

@@ -23,5 +23,5 @@ export const DemandActionMenu = withErrorBoundary(({ dataDic, itemDic, callback,
   }, [dataDic, itemDic])
 
   const items = grantedActions({ dataDic, itemDic, callback })
-  return <PopupMenu items={items} pointer={images.jtxsbh()} dim={0.3} modal isBlue onClose={cancle} />
+  return <PopupMenu items={items} pointer={images.jtxsbh()} dim={0.3} modal isBlue showsEmpty onClose={cancle} />
 })
