@@ -199,7 +199,7 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
         const html = this.text(field)
         return (
           <FieldRow {...frame} onPress={() => push('Ev_htmlPage', { html, title: row.title ?? withoutColon(label) })}>
-            <HtmlTextView html={html} />
+            <HtmlTextView html={html} webViewStyle={styles.html} textStyle={styles.htmlText} />
           </FieldRow>
         )
       }
@@ -234,6 +234,8 @@ const styles = StyleSheet.create({
   shortLabel: { minWidth: 0 },
   heading: { backgroundColor: colors.white },
   note: { padding: getW(12), fontSize: getF(12), color: colors.faint, backgroundColor: colors.white },
+  html: { paddingVertical: getW(8) },
+  htmlText: { textAlign: 'right', fontSize: getF(13) },
   gap: { height: getW(10) },
   display: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
