@@ -21,7 +21,7 @@ const links = [
 export default class Ev_lookBug extends BugPage<'Ev_lookBug', { showMenu: boolean }> {
   override state = { showMenu: false }
 
-  private deleteBug() {
+  private DeleteBug() {
     save(this, {
       url: 'DeleteDemandBug',
       body: () => ({ id: this.params.id }),
@@ -30,7 +30,7 @@ export default class Ev_lookBug extends BugPage<'Ev_lookBug', { showMenu: boolea
   }
 
   private act = (action: BugAction) => {
-    if (action === '删除') this.deleteBug()
+    if (action === '删除') this.DeleteBug()
     else openAction(action, this.params.id, this.record ?? {})
   }
 

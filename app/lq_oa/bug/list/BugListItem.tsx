@@ -56,7 +56,7 @@ export function BugListItem({ itemDic: bug }: { itemDic: DemandBug }) {
           </Line>
           <Line text={`指派给:${bug.userName === null ? '无' : (bug.userName ?? '')}`} />
         </View>
-        <View style={styles.column}>
+        <View style={styles.statusColumn}>
           <Line text="状态：">
             <Image source={icon()} style={styles.icon} />
             <Text style={[styles.status, { color }]}>{bug.bugStatusName?.name}</Text>
@@ -70,6 +70,8 @@ export function BugListItem({ itemDic: bug }: { itemDic: DemandBug }) {
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', gap: getW(4) },
   column: { flex: 1 },
+  // Room for the label, the icon and a word of three characters.
+  statusColumn: { minWidth: 6 * getF(13) + getW(22) },
   line: { flexDirection: 'row', alignItems: 'center', gap: getW(4), minHeight: getW(20), marginTop: getW(6) },
   text: { flexShrink: 1, fontSize: getF(13), color: colors.soft },
   icon: { width: getW(14), height: getW(14) },

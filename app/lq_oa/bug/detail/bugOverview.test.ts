@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest'
+import { ok, refuse } from '../../../../office/protocol'
+import { openScreen } from '../../../../test/app'
+
+const detail = 'v1/DemandBug/DemandBugDetail'
+
+test.each([
+  [1, '激活', '指派 编辑 解决 复制 删除'],
+  [2, '解决', '指派 编辑 关闭 复制 删除 激活'],
+  [3, '关闭', '指派 编辑 复制 删除 激活'],
+  [7, '激活', '指派 编辑 复制 删除 激活'],
+])('status %i reads %s and offers %s', async (bugStatus, word, menu) => {
+  const bug = { bugStatus, bugNo: 'B1', title: '白屏', userName: null }
+  const app = await openScreen('Ev_lookBug', { id: 'b' }, { answers: { [detail]: () => ok(bug) } })
+  await app.sees('bug详情|B1')
+  expect(app.texts()).toEqual(expect.arrayContaining([word, '无']))
+  await app.press('更多')
+  await app.sees('复制')
+  expect(app.texts().slice(app.texts().indexOf('来源') + 1)).toEqual(menu.split(' '))
+  await app.press('指派#2')
+  expect(await app.isOn('Ev_assignBug')).toMatchObject({ id: 'b', bugNo: 'B1', title: '白屏' })
+})
+
+test('"删除" deletes at once, and the list below loses the bug', async () => {
+  const app = await openScreen('Ev_bugManagement')
+  await app.press('上传附件后提交审批闪退')
+  await app.sees('思远')
+  await app.press('更多')
+  await app.press('删除')
+  await app.isOn('Ev_bugManagement')
+  await app.sees('门户订单导出')
+  await app.isGone('上传附件后提交审批闪退')
+  expect(app.sent('v1/DemandBug/DeleteDemandBug')).toEqual([{ id: 'bug4' }])
+})
+
+test('the links work without the record', async () => {
+  const app = await openScreen('Ev_lookBug', { id: 'gone' })
+  await app.sees('bug不存在')
+  expect(app.texts()).toContain('bug详情')
+  await app.press('bug的一生')
+  expect(await app.isOn('Ev_bugLifeTime')).toMatchObject({ id: 'gone' })
+})
+
+test('the life time names product and version from the catalogue, and keeps none for the next bug', async () => {
+  const answers = { 'v1/Demand/AllProductList': () => (isDown ? refuse('忙') : undefined) }
+  let isDown = false
+  const app = await openScreen('Ev_bugLifeTime', { id: 'bug1' }, { answers })
+  await app.sees('V2.4.0')
+  expect(['所属产品:', '由谁解决:', '解决方案:', '由谁关闭:'].map(app.value)).toEqual([
+    '岚雀OA',
+    '陈思远',
+    '已解决',
+    '孙可欣',
+  ])
+
+  isDown = true
+  const { navigate } = await import('../../core/navigation/navigation')
+  navigate('Ev_bugLifeTime', { id: 'bug3' })
+  await app.sees('门户订单导出')
+  await app.answered()
+  expect(['岚雀OA', 'V2.4.0', '忙'].filter(app.shows)).toEqual([])
+  expect(app.sent('v1/Demand/AllVersionList')).toEqual([{ id: 'product1' }])
+})
+
+test('the record shortens names, removes tags and stands entries with missing fields', async () => {
+  const recordList = [
+    { userName: '欧阳思远', operateTypeName: { name: '指派' }, createTime: '03-05', instructions: '给<b>孙</b>' },
+    { userName: '孙' },
+  ]
+  const app = await openScreen('Ev_operatingRecord', { id: 'b' }, { answers: { [detail]: () => ok({ recordList }) } })
+  await app.sees('指派')
+  expect(app.texts()).toEqual(['记录', '思远', '指派', '03-05', '给孙', '孙'])
+})
+
+test('a changed source shows on the source screen by itself', async () => {
+  const app = await openScreen('Ev_demandSource', { id: 'bug4' })
+  await app.sees('审批功能测试')
+  expect(app.texts().slice(-3)).toEqual(['2.', '审批列表下拉刷新后出现重复数据', '<待排期>'])
+  await app.press('变更')
+  await app.sees('上传附件后提交审批闪退')
+  await app.type('请输入变更原因', '归错了')
+  await app.press('保存')
+  await app.sees('请选择测试任务')
+  await app.choose('变更工单:', '审批性能测试')
+  await app.isGone('确定')
+  await app.press('保存')
+  await app.isOn('Ev_demandSource')
+  await app.until(() => app.shows('来源：') && app.value('来源：') === '审批性能测试', 'the new source')
+  const body = { id: 'bug4', parentDemandId: 'demand5', planStage: 4, remark: '归错了' }
+  expect(app.sent('v1/DemandBug/ChangeBugRelation')).toEqual([body, { ...body, demandPlanId: 'test1' }])
+  expect(app.sent('v1/DemandBug/GetTaskDemandPlanList')).toEqual([{ demandPlanId: 'demand5', planStage: 4 }])
+})
