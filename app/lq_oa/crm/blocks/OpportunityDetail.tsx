@@ -35,7 +35,7 @@ export abstract class OpportunityDetail<R extends 'ClueDetailPage' | 'ProjectDet
       <CountedCard label="纪要记录" list={record.summarys} unit="条">
         {record.summarys?.map(({ summaryId: id, content, followTime }, i) => (
           <LinkRow
-            key={i}
+            key={`${id}.${i}`}
             text={content}
             time={followTime}
             onPress={() => push('SummaryDetailPage', { id, itemDic: record })}

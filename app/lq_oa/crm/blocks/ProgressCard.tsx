@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
   line: { flex: 1, height: 2 },
   dot: { width: getW(12), height: getW(12), borderRadius: getW(6), borderWidth: 2, borderColor: colors.faint },
   litDot: { borderColor: colors.main },
-  label: { marginTop: getW(8), textAlign: 'center', fontSize: getF(11), color: colors.text },
+  label: { marginTop: getW(8), textAlign: 'center', fontSize: getF(10), color: colors.text },
   litLabel: { color: colors.main },
 })

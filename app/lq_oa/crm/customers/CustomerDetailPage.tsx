@@ -27,7 +27,12 @@ export default class CustomerDetailPage extends CrmDetail<'CustomerDetailPage', 
           button={<Actions as="row" items={[addProject]} />}
         >
           {customer.projects?.map(({ projectId: id, title, createTime }, i) => (
-            <LinkRow key={i} text={title} time={createTime} onPress={() => push('ProjectDetailPage', { id })} />
+            <LinkRow
+              key={`${id}.${i}`}
+              text={title}
+              time={createTime}
+              onPress={() => push('ProjectDetailPage', { id })}
+            />
           ))}
         </CountedCard>
       </>

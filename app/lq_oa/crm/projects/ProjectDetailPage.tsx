@@ -32,7 +32,7 @@ export default class ProjectDetailPage extends OpportunityDetail<'ProjectDetailP
         <CountedCard label="协同资源" list={project.teamworks} unit="条">
           {project.teamworks?.map(({ teamworkId: id, realName, createTime }, i) => (
             <LinkRow
-              key={i}
+              key={`${id}.${i}`}
               text={realName}
               time={createTime}
               onPress={() => push('CollaborativeDetailPage', { id })}

@@ -91,7 +91,7 @@ export default class AudioPlayPage extends BasePage<'AudioPlayPage', State> {
             uri={filepath}
             paused={!isPlaying}
             progressInterval={100}
-            onLoad={({ duration }) => this.setState({ duration: duration > 0 ? duration : 0, playState: 'playing' })}
+            onLoad={({ duration }) => this.setState({ duration: Math.max(duration || 0, 0), playState: 'playing' })}
             onProgress={this.follow}
             onEnd={this.playComplete}
             onError={this.fail}

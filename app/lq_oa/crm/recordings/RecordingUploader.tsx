@@ -76,6 +76,8 @@ export class RecordingUploader extends BasePage<never, { rows: UploadedFile[] },
       },
     })
     showLoading(true)
+    // The overlay hears of progress only once it is mounted.
+    await new Promise<void>(rendered => this.forceUpdate(rendered))
     try {
       const merged = await protocol.run()
       if (this.isAlive) this.filesave(merged)

@@ -1,6 +1,6 @@
 import type { Row } from '../../components/form/FormRows'
 import type { Step } from '../../core/api/save'
-import { asText, audioIdList, fileIdList } from '../../core/text/formats'
+import { asText, audioIdList, fileIdList, format } from '../../core/text/formats'
 import { CrmForm, type FormRequest } from '../blocks/CrmForm'
 import { demandRows, type FileValues, fileRows, fileValues, textRow } from '../blocks/fields'
 import { recordingRows } from '../recordings/RecordingList'
@@ -43,7 +43,7 @@ export abstract class SummaryForm<R extends 'AddSummaryPage' | 'EditSummaryPage'
       demandRows(this.subject().project),
       [
         { as: 'radio', field: 'followType', label: '跟进方式', options: ways },
-        { as: 'date', field: 'followTime', label: '洽谈时间', mode: 'datetime' },
+        { as: 'date', field: 'followTime', label: '洽谈时间', mode: 'datetime', onChange: this.addSeconds },
         textRow('content', '洽谈内容'),
       ],
       fileRows(),
@@ -56,6 +56,9 @@ export abstract class SummaryForm<R extends 'AddSummaryPage' | 'EditSummaryPage'
     const body = { projectId, summaryId, followType, followTime, content, fileList: fileIdList(files), audioList }
     return { url: 'SummarySave', body, refresh: this.refresh }
   }
+
+  /** The wheels end at the minute, and the service wants seconds. A stored time goes back as it came. */
+  private addSeconds = ({ followTime }: Values) => this.put({ followTime: format(followTime) })
 
   private renderRecordings() {
     return (

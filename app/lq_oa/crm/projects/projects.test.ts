@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import { applicationsOf } from '../../../../office/applications'
+import { refuse } from '../../../../office/protocol'
+import { openScreen } from '../../../../test/app'
+
+test('a signing starts on the process that was bound to it', async () => {
+  const bind = 'v1/Approval/AddApprovalSet'
+  const troubles = [refuse('没有权限'), new Error('offline')]
+  const app = await openScreen('CustomerManagementSetProgrePage', {}, { answers: { [bind]: () => troubles.shift() } })
+  await app.sees('合同签约')
+  await app.answered()
+  await app.press('签约流程')
+  await app.within('确定').press('项目')
+  await app.press('上线验收')
+  await app.within('确定').press('人事')
+  for (const toast of ['没有权限', '网络异常', '设置成功']) {
+    await app.press('确定')
+    await app.sees(toast)
+  }
+  await app.isGone('确定')
+  await app.sees('上线验收')
+  expect(app.sent(bind).at(-1)).toEqual({ processId: 'golive', approvalType: 71, ModuleType: 2 })
+
+  app.push('ProjectDetailPage', { id: 'project1' })
+  await app.press('签约')
+  await app.isOn('ProjectSign')
+  await app.press('提交')
+  await app.sees('查看审批')
+  expect(app.sent('v1/Crm/ProjectSign')).toMatchObject([
+    { projectId: 'project1', title: '华南精密售后工单', fileList: [expect.any(String)] },
+  ])
+  expect(applicationsOf(app.office.company).all[0].processId).toBe('golive')
+})
+
+test('without a binding or processes the sheet opens empty and saves nothing', async () => {
+  const app = await openScreen('CustomerManagementSetProgrePage', {}, { answers: { '*': () => new Error('offline') } })
+  await app.sees('网络异常')
+  await app.press('立项流程')
+  await app.press('确定')
+  await app.sees('请选择流程')
+  await app.press('关闭')
+  await app.isGone('确定')
+  expect(app.sent('v1/Approval/AddApprovalSet')).toEqual([])
+})
+
+test('a change of status needs no remark, and moves the project to its new tab', async () => {
+  const app = await openScreen('CustomerManagementMainPage')
+  await app.press('项目')
+  await app.press('已签约')
+  await app.within('明德教育集团').press('变更状态')
+  await app.press('项目取消')
+  await app.press('提交')
+  await app.sees('当前数据为空哦')
+  expect(app.sent('v1/Crm/ProjectStatus')).toEqual([{ projectId: 'signed1', projectStatus: 9, content: '' }])
+  await app.press('已完成')
+  await app.within('明德教育集团').sees('项目取消')
+})
+
+test.each([
+  ['SummaryDetailPage', '删除此纪要'],
+  ['CollaborativeDetailPage', '删除此协同'],
+  ['CustomerDetailPage', '新建项目'],
+] as const)('%s opens no form while its record is missing', async (name, button) => {
+  const app = await openScreen(name, { id: 'x', itemDic: {} }, { answers: { '*': () => new Error('offline') } })
+  await app.sees('网络异常')
+  await app.press('编辑')
+  expect(app.stack()).toEqual([name])
+  expect(app.shows(button)).toBe(false)
+})
