@@ -4,6 +4,7 @@ import { approvalApplyPaths } from './approvalApply.ts'
 import { approvalPaths } from './approvals.ts'
 import { attendancePaths } from './attendance.ts'
 import { bugPaths } from './bug.ts'
+import { cataloguePaths } from './catalogue.ts'
 import { type Company, newCompany, type Person } from './company.ts'
 import { contactPaths } from './contacts.ts'
 import { crmPaths } from './crm.ts'
@@ -39,6 +40,7 @@ const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
   projectPaths,
   planDetailPaths,
   bugPaths,
+  cataloguePaths,
   trainingPaths,
   aiPaths,
   crmPaths,

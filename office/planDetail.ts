@@ -1,5 +1,6 @@
 import type { Company } from './company.ts'
 import { demandStore } from './demand/store.ts'
+import { deliveryPaths } from './planDetail/delivery.ts'
 import { followUpPaths } from './planDetail/followUps.ts'
 import { buttonsOf, isProjectPrincipal } from './planDetail/grants.ts'
 import { reviewPaths } from './planDetail/reviews.ts'
@@ -7,7 +8,7 @@ import type { Paths } from './protocol.ts'
 
 const deliveryState = (value: number) => ({ value, name: ['正常', '提前', '延期'][value] })
 
-/** A plan's action menu, and the records of its first two stages: reviews, follow-ups and the delivery result. */
+/** A plan's action menu, and the records of its stages, from the reviews to the delivery's acceptance. */
 export function planDetailPaths(company: Company): { paths: Paths } {
   const store = demandStore(company)
   store.detailParts.push((plan, me) => ({
@@ -29,6 +30,7 @@ export function planDetailPaths(company: Company): { paths: Paths } {
     paths: {
       ...reviewPaths(store),
       ...followUpPaths(store),
+      ...deliveryPaths(store),
       'v1/Demand/v1/DemandHandOver': store.onPlan((plan, { rpIssueTime, handOverTime, handOverDelayed }, me) => {
         if (!isProjectPrincipal(store, plan, me)) return '只有项目负责人可以填写交付结果'
         const handOverDelayedName = deliveryState(handOverDelayed)

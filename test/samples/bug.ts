@@ -17,4 +17,19 @@ export const bugSamples: Samples = {
   Ev_solveBug: activeBug,
   Ev_closeBug: { params: { id: 'bug2', bugNo: 'BUG1002', title: '审批详情的时间显示为英文' } },
   Ev_activateBug: closedBug,
+  Ev_productManagement: {},
+  Ev_productMainListPage: {},
+  Ev_productPoolMainListPage: {},
+  Ev_addProduct: { params: request => ({ isEdit: true, itemDic: request('v1/Demand/ProductList').list[0] }) },
+  Ev_productVersionList: { params: { id: 'product1', productName: '岚雀OA' } },
+  Ev_addVersion: {
+    params: request => ({
+      productId: 'product1',
+      productName: '岚雀OA',
+      versionList: request('v1/Demand/AllVersionList', { id: 'product1' }),
+    }),
+  },
+  Ev_ModuleMainList: { params: { id: 'product1' } },
+  Ev_addModule: { params: { productId: 'product1' } },
+  Ev_productModuleList: { params: { id: 'product1' } },
 }

@@ -27,4 +27,14 @@ export const planDetailSamples: Samples = {
   Ev_reviewDetail: { params: ofRecord('review3') },
   Ev_reviewExamine: { params: ofRecord('review2') },
   Ev_EditDemandContent: { params: { id: 'test1', planStage: 4, productId: 'product1' } },
+  Ev_DesignProposalList: { params: fromDetail('design3') },
+  Ev_DesignProposal: { params: request => ({ dataDic: fromDetail('design3')(request).dataDic }) },
+  Ev_DesignProposalDetail: {
+    params: request => ({ id: 'suggestion1', dataDic: fromDetail('design3')(request).dataDic }),
+  },
+  Ev_subTask: { params: fromDetail('develop3') },
+  Ev_CodeReviewList: { params: fromDetail('develop3') },
+  Ev_CodeReviewSub: { params: fromDetail('sub2') },
+  Ev_AddDeliveryAcceptance: { params: fromDetail('develop4') },
+  Ev_deliveryAcceptance: { params: fromDetail('develop4'), as: 'lead' },
 }

@@ -11,6 +11,15 @@ import Ev_repeatSteps from './detail/Ev_repeatSteps'
 import Ev_bugDetail from './form/Ev_bugDetail'
 import Ev_submitBug from './form/Ev_submitBug'
 import Ev_bugManagement from './list/Ev_bugManagement'
+import Ev_addModule from './products/Ev_addModule'
+import Ev_addProduct from './products/Ev_addProduct'
+import Ev_addVersion from './products/Ev_addVersion'
+import Ev_ModuleMainList from './products/Ev_ModuleMainList'
+import Ev_productMainListPage from './products/Ev_productMainListPage'
+import Ev_productManagement from './products/Ev_productManagement'
+import Ev_productModuleList from './products/Ev_productModuleList'
+import Ev_productPoolMainListPage from './products/Ev_productPoolMainListPage'
+import Ev_productVersionList from './products/Ev_productVersionList'
 import type { DemandModule, DemandProduct, EntryParams, VersionFormParams } from './products/records'
 import type { BugActionParams, BugParams, DemandBug } from './shared/records'
 import Ev_bugSourceChange from './source/Ev_bugSourceChange'
@@ -61,4 +70,13 @@ export const bugScreens: Screens = {
   Ev_solveBug: () => Ev_solveBug,
   Ev_closeBug: () => Ev_closeBug,
   Ev_activateBug: () => Ev_activateBug,
+  Ev_productManagement: () => Ev_productManagement,
+  Ev_productMainListPage: () => Ev_productMainListPage,
+  Ev_productPoolMainListPage: () => Ev_productPoolMainListPage,
+  Ev_addProduct: () => Ev_addProduct,
+  Ev_productVersionList: () => Ev_productVersionList,
+  Ev_addVersion: () => Ev_addVersion,
+  Ev_ModuleMainList: () => Ev_ModuleMainList,
+  Ev_addModule: () => Ev_addModule,
+  Ev_productModuleList: () => Ev_productModuleList,
 }

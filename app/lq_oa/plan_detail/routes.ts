@@ -1,5 +1,9 @@
 import type { Screens } from '../core/navigation/routes'
 import type { DemandPlan, Id } from '../demand/shared/records'
+import Ev_AddDeliveryAcceptance from './acceptance/Ev_AddDeliveryAcceptance'
+import Ev_deliveryAcceptance from './acceptance/Ev_deliveryAcceptance'
+import Ev_CodeReviewList from './codeReview/Ev_CodeReviewList'
+import Ev_CodeReviewSub from './codeReview/Ev_CodeReviewSub'
 import Ev_DemandContent from './content/Ev_DemandContent'
 import Ev_EditDemandContent from './content/Ev_EditDemandContent'
 import Ev_AddPostResult from './delivery/Ev_AddPostResult'
@@ -12,12 +16,15 @@ import Ev_FollowUpList from './followUps/Ev_FollowUpList'
 import Ev_demandSourcePage from './history/Ev_demandSourcePage'
 import Ev_record from './history/Ev_record'
 import Ev_demandDetail from './plan/Ev_demandDetail'
-import type { PlanRecordParams } from './recordParams'
 import type { DemandFollow, DemandReview, StageFormParams, StageParams, StageRecordParams } from './records'
 import Ev_addNewReviewPage from './reviews/Ev_addNewReviewPage'
 import Ev_reviewDetail from './reviews/Ev_reviewDetail'
 import Ev_reviewExamine from './reviews/Ev_reviewExamine'
 import Ev_reviewPage from './reviews/Ev_reviewPage'
+import Ev_subTask from './subTasks/Ev_subTask'
+import Ev_DesignProposal from './suggestions/Ev_DesignProposal'
+import Ev_DesignProposalDetail from './suggestions/Ev_DesignProposalDetail'
+import Ev_DesignProposalList from './suggestions/Ev_DesignProposalList'
 import type { DemandOptimize } from './suggestions/records'
 
 declare module '../core/navigation/routes' {
@@ -38,21 +45,19 @@ declare module '../core/navigation/routes' {
     /** `productId` names the product whose versions are offered. */
     Ev_EditDemandContent: { id: Id; planStage?: number; productId?: Id; callback?(): void }
 
-    Ev_DesignProposalList: PlanRecordParams
-    /** `itemDic` is the suggestion to edit. */
-    Ev_DesignProposal: Pick<PlanRecordParams, 'dataDic' | 'callback'> & { itemDic?: DemandOptimize }
-    /** `id` is the suggestion's. */
-    Ev_DesignProposalDetail: Pick<PlanRecordParams, 'id' | 'dataDic'>
-    Ev_subTask: PlanRecordParams
-    Ev_CodeReviewList: PlanRecordParams
-    Ev_CodeReviewSub: PlanRecordParams
-    Ev_AddDeliveryAcceptance: PlanRecordParams
-    Ev_deliveryAcceptance: PlanRecordParams
-    Ev_TestFeedBackList: Pick<PlanRecordParams, 'dataDic'>
+    Ev_DesignProposalList: StageParams
+    Ev_DesignProposal: StageFormParams<DemandOptimize>
+    Ev_DesignProposalDetail: StageRecordParams
+    Ev_subTask: StageParams
+    Ev_CodeReviewList: StageParams
+    Ev_CodeReviewSub: StageParams
+    Ev_AddDeliveryAcceptance: Partial<StageParams>
+    Ev_deliveryAcceptance: Partial<StageParams>
+    Ev_TestFeedBackList: Partial<Pick<StageParams, 'dataDic'>>
     /** `id` is the bug's. */
     Ev_TestFeedBackDetail: { id?: Id }
-    Ev_record: Pick<PlanRecordParams, 'dataDic'>
-    Ev_demandSourcePage: Pick<PlanRecordParams, 'id' | 'dataDic' | 'callback'>
+    Ev_record: Partial<Pick<StageParams, 'dataDic'>>
+    Ev_demandSourcePage: Partial<Pick<StageParams, 'id' | 'dataDic' | 'callback'>>
   }
 }
 
@@ -73,4 +78,12 @@ export const planDetailScreens: Screens = {
   Ev_reviewDetail: () => Ev_reviewDetail,
   Ev_reviewExamine: () => Ev_reviewExamine,
   Ev_EditDemandContent: () => Ev_EditDemandContent,
+  Ev_DesignProposalList: () => Ev_DesignProposalList,
+  Ev_DesignProposal: () => Ev_DesignProposal,
+  Ev_DesignProposalDetail: () => Ev_DesignProposalDetail,
+  Ev_subTask: () => Ev_subTask,
+  Ev_CodeReviewList: () => Ev_CodeReviewList,
+  Ev_CodeReviewSub: () => Ev_CodeReviewSub,
+  Ev_AddDeliveryAcceptance: () => Ev_AddDeliveryAcceptance,
+  Ev_deliveryAcceptance: () => Ev_deliveryAcceptance,
 }

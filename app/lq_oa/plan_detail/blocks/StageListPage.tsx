@@ -33,8 +33,8 @@ export const rowActions = (granted: DemandActionButton[] | undefined, edit: () =
   })
 
 /** All records of one kind that the plan in the param `dataDic` has. They come in one response. */
-export abstract class StageListPage<R extends RouteName, Row> extends ListPage<R, Row, { isRefused?: boolean }> {
-  override state: { isRefused?: boolean } = {}
+export abstract class StageListPage<R extends RouteName, Row, S = object> extends ListPage<R, Row, S> {
+  private isRefused = false
 
   abstract records(): StageList<Row>
 
@@ -51,10 +51,16 @@ export abstract class StageListPage<R extends RouteName, Row> extends ListPage<R
       once: 'bare',
       drop: 'replaced',
       // A refusal doesn't say that there are no records.
-      empty: this.state.isRefused ? false : undefined,
-      onFail: () => this.setState({ isRefused: true }),
-      onResponse: () => this.setState({ isRefused: false }),
+      empty: this.isRefused ? false : undefined,
+      onFail: () => this.answered(true),
+      onResponse: () => this.answered(false),
     }
+  }
+
+  /** Renders the page again, so its title bar can follow the rows too. */
+  private answered(isRefused: boolean) {
+    this.isRefused = isRefused
+    this.forceUpdate()
   }
 
   protected remove(url: Url, id: Id) {
