@@ -1,9 +1,9 @@
 import { MapView as AMap, type CameraEvent, type MapViewRef, Marker, Polyline } from 'expo-gaode-map'
-import { useId, useImperativeHandle, useRef, useState } from 'react'
+import { memo, useId, useImperativeHandle, useRef, useState } from 'react'
 import { type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native'
 import type { MapSettings } from './geo'
 import { startMapSdk } from './location'
-import type { Camera, MapCanvasProps } from './mapTypes'
+import type { Camera, MapCanvasProps, MapLine } from './mapTypes'
 
 /** The SDK refuses to start without a key. The rest of the screen is still of use then. */
 function canStart(settings: MapSettings) {
@@ -72,8 +72,8 @@ export function MapCanvas(props: MapCanvasProps) {
         onCameraMove={onCameraMove && reportTo(onCameraMove)}
         onCameraIdle={reportTo(onCameraIdle)}
       >
-        {lines.map(({ points, color, width }, index) => (
-          <Polyline key={index} points={[...points]} strokeColor={color} strokeWidth={width} />
+        {lines.map((line, index) => (
+          <Line key={index} {...line} />
         ))}
         {markers.map(({ key, latitude, longitude, view, look = '', onPress }) => (
           <Marker
@@ -89,6 +89,10 @@ export function MapCanvas(props: MapCanvasProps) {
     </View>
   )
 }
+
+const Line = memo(({ points, color, width }: MapLine) => (
+  <Polyline points={[...points]} strokeColor={color} strokeWidth={width} />
+))
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

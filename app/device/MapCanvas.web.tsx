@@ -1,6 +1,6 @@
 import 'leaflet/dist/leaflet.css'
 import L from 'leaflet'
-import { type CSSProperties, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { type CSSProperties, memo, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { StyleSheet, Text, View } from 'react-native'
 import type { LatLng, MapSettings } from './geo'
@@ -85,7 +85,7 @@ export function MapCanvas(props: MapCanvasProps) {
   return (
     <View style={[style ?? styles.fill, styles.frame]} testID="map">
       <div ref={box} style={{ position: 'absolute', inset: 0, zIndex: 0, font: 'inherit' }} />
-      {map && lines.map((line, index) => <Line key={index} map={map} line={line} />)}
+      {map && lines.map((line, index) => <Line key={index} map={map} {...line} />)}
       {map && markers.map(marker => <Marker key={marker.key} map={map} marker={marker} />)}
       {map && user && (
         <>
@@ -99,7 +99,7 @@ export function MapCanvas(props: MapCanvasProps) {
   )
 }
 
-function Line({ map, line: { points, color, width } }: { map: L.Map; line: MapLine }) {
+const Line = memo(({ map, points, color, width }: MapLine & { map: L.Map }) => {
   useEffect(() => {
     const line = L.polyline(points.map(toLeaflet), { color, weight: width, interactive: false }).addTo(map)
     line.getElement()?.setAttribute('data-testid', 'map-line')
@@ -107,7 +107,7 @@ function Line({ map, line: { points, color, width } }: { map: L.Map; line: MapLi
     return () => void line.remove()
   }, [map, points, color, width])
   return null
-}
+})
 
 function Marker({ map, marker, testID = 'map-marker' }: { map: L.Map; marker: MapMarker; testID?: string }) {
   const { latitude, longitude, view, onPress } = marker

@@ -16,6 +16,15 @@ const wholeCountry: Camera = { latitude: 34.3, longitude: 108.9, zoom: 4 }
 
 const isPlace = (place: LatLng) => !!placeOf(place)
 
+const checkedPoints = new WeakMap<readonly LatLng[], LatLng[]>()
+
+/** The same list always gives the same result, so that a line that stays is not built again. */
+function validPoints(points: readonly LatLng[]) {
+  const valid = checkedPoints.get(points) ?? points.flatMap(point => placeOf(point) ?? [])
+  checkedPoints.set(points, valid)
+  return valid
+}
+
 /** The app's map. Markers, points of lines and camera targets without valid coordinates are skipped. */
 export function MapView({
   ref,
@@ -64,7 +73,7 @@ export function MapView({
       initialCamera={initialCamera}
       markers={clustered ? merge(placed) : placed}
       lines={lines
-        .map(line => ({ ...line, points: line.points.flatMap(point => placeOf(point) ?? []) }))
+        .map(line => ({ ...line, points: validPoints(line.points) }))
         .filter(({ points }) => points.length > 1)}
       onCameraIdle={camera => {
         if (clustered) setZoom(camera.zoom)

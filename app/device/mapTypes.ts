@@ -18,6 +18,7 @@ export interface MapMarker extends LatLng {
 }
 
 export interface MapLine {
+  /** The line is built again only for another list: a changed line needs a new one. */
   points: readonly LatLng[]
   color: string
   width: number

@@ -13,6 +13,7 @@ interface SearchBoxProps {
   /** Every change searches. */
   each?: boolean
   start?: string
+  placeholder?: string
   /** Every change of the text, before `onFind`. */
   onText?(word: string): void
   style?: StyleProp<ViewStyle>
@@ -57,7 +58,7 @@ export class SearchBox extends Component<SearchBoxProps, { word: string }> {
           <TextInput
             ref={this.field}
             style={styles.field}
-            placeholder="请输入关键字"
+            placeholder={this.props.placeholder ?? '请输入关键字'}
             placeholderTextColor={colors.faint}
             returnKeyType="search"
             value={word}

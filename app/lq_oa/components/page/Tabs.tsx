@@ -20,6 +20,8 @@ interface TabsProps {
   start?: number
   /** Of the titles that are not chosen, where it isn't the strip's own. */
   titleColor?: string
+  /** All titles are bold, not only the chosen one. */
+  isBold?: boolean
   /** Equal cells with an underline, unless the chosen one lies on a 'pill' or all form 'segments', or grey 'blocks'. */
   strip?: 'pill' | 'segments' | 'blocks'
   /** All pages are built at once, unless each only when it is first 'shown', or 'only' the chosen one. */
@@ -81,7 +83,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   }
 
   private strip() {
-    const { titles, counts, strip, titleColor } = this.props
+    const { titles, counts, strip, titleColor, isBold } = this.props
     const { chosen } = this.state
     const look = strip ? looks[strip] : looks.line
     return (
@@ -95,7 +97,14 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
             onPress={() => this.tap(i)}
           >
             {typeof title === 'string' ? (
-              <Text style={[look.title, !!titleColor && { color: titleColor }, i === chosen && look.chosenTitle]}>
+              <Text
+                style={[
+                  look.title,
+                  isBold && styles.bold,
+                  !!titleColor && { color: titleColor },
+                  i === chosen && look.chosenTitle,
+                ]}
+              >
                 {title}
               </Text>
             ) : (
@@ -162,6 +171,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
+  bold: { fontWeight: 'bold' },
   bar: { position: 'absolute', bottom: 0, width: getW(25), height: getW(2), borderRadius: getW(1) },
   /** Right of the title's middle, so that the title itself stays in its place. */
   count: { position: 'absolute', top: getW(4), left: '50%' },
