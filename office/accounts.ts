@@ -11,7 +11,7 @@ export const accounts = {
   weak: { phone: '13800000003', password: '123456', name: '赵一鸣' },
   /** Decides after 林晓岚, and on what she applies for. */
   lead: { phone: '13900000014', password: 'lanque123', name: '吴承宇' },
-  /** Decides after 吴承宇 in fixed flows. */
+  /** Decides after 吴承宇 in fixed flows, and hands out the company's devices. */
   manager: { phone: '13900000012', password: 'lanque123', name: '李建国' },
 }
 
@@ -22,7 +22,7 @@ export const smsCode = '123456'
 const colleagues = [
   '陈思远 研发部 前端工程师',
   '王雨桐 产品部 产品经理',
-  '李建国 行政部 行政主管',
+  '李建国 行政部 公司管理员',
   '孙可欣 测试部 测试工程师',
   '吴承宇 研发部 技术总监',
   '郑文博 市场部 客户经理',
@@ -119,9 +119,11 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
         ok({ versionNumber: 1, describe: '', isMandatoryUpdate: false, downloadAddress: '' }),
     },
     paths: {
-      'v1/user/info': (_call, me) => {
-        const { password, passwordLevel, tenantIds, ...user } = me
-        const tenant = company.tenantOf(me)
+      'v1/user/info': ({ query }, me) => {
+        const person = query.userid ? company.people.find(({ userId }) => userId === query.userid) : me
+        if (!person) return refuse('用户不存在')
+        const { password, passwordLevel, tenantIds, ...user } = person
+        const tenant = company.tenantOf(person)
         return ok({ ...user, companyName: tenant?.tenantName, tenantId: tenant?.tenantId, partJobs: [] })
       },
       'v1/user/updatepwd': ({ body }, me) =>

@@ -1,3 +1,11 @@
 import type { Samples } from './sample.ts'
 
-export const equipmentSamples: Samples = {}
+export const equipmentSamples: Samples = {
+  IntelligentEngineeringPage: {},
+  CollectingEquipmentListPage: {},
+  CollectingEquipmentPage: {},
+  CollectingEquipmentManagePage: { as: 'manager' },
+  ViewingTrajectoriesPage: {
+    params: request => ({ itemDic: request('v1/device', { imei: '860000000000001' }) }),
+  },
+}
