@@ -50,7 +50,8 @@ async function send(response: ServerResponse, answer: Answer) {
     response.statusCode = answer.code ?? 200
     response.setHeader('Content-Type', answer.type)
     if (/^(video|audio)\//.test(answer.type)) return sendRange(response, Buffer.from(answer.raw))
-    return response.end(answer.type === 'image/svg+xml' ? withChineseFont(String(Buffer.from(answer.raw))) : answer.raw)
+    const isMarkup = /^(image\/svg|text\/html)/.test(answer.type)
+    return response.end(isMarkup ? withChineseFont(String(Buffer.from(answer.raw))) : answer.raw)
   }
   response.setHeader('Content-Type', 'application/json; charset=utf-8')
   response.end(JSON.stringify(answer))

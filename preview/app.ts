@@ -4,6 +4,7 @@ import { newCompany } from '../office/company'
 import './focus'
 import { noteRequests } from './hostNote'
 import { createNativeHost } from './nativeHost'
+import { playPaymentApp } from './paymentApp'
 import { peoplePicker } from './peoplePicker'
 import { recognise } from './speech'
 
@@ -55,6 +56,7 @@ export async function start(query: URLSearchParams) {
   })
   const { GlobalCache } = await import('../app/lq_oa/core/globalCache')
   if (['false', '0'].includes(query.get('ios_check') ?? '')) GlobalCache.ios_check = false
+  playPaymentApp()
   const route = query.get('route')
   if (route || query.has('as')) await signIn(query.get('as') || 'staff', properties.baseUrl)
 

@@ -3,6 +3,8 @@ import { WebView } from 'react-native-webview'
 
 export interface WebPageProps {
   uri: string
+  /** Sent with the first request; a browser can't. */
+  headers?: Record<string, string>
   /** The page may read files of the phone. */
   withFiles?: boolean
   onStart?(): void
@@ -12,9 +14,9 @@ export interface WebPageProps {
 }
 
 /** A web address inside the app. */
-export const WebPage = ({ uri, withFiles = false, onStart, onEnd, onMessage }: WebPageProps) => (
+export const WebPage = ({ uri, headers, withFiles = false, onStart, onEnd, onMessage }: WebPageProps) => (
   <WebView
-    source={{ uri }}
+    source={{ uri, headers }}
     style={styles.page}
     javaScriptEnabled
     domStorageEnabled

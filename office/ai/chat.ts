@@ -1,5 +1,6 @@
 import type { Company, Person } from '../company.ts'
 import { type Paths, streamed } from '../protocol.ts'
+import { packageAccountOf } from './quota.ts'
 import { aiRecordsOf, daysAgo, writing } from './records.ts'
 
 /** Canned: the first whose pattern fits the question is the reply. */
@@ -54,7 +55,7 @@ export function chatPaths(company: Company): Paths {
         return streamed(events(records.newId('m')).slice(0, 3), mishap)
       }
 
-      const refusal = records.spend(me, writing, 1)
+      const refusal = packageAccountOf(company).spend(me, writing, 1)
       if (refusal) return streamed([event('1', 'error', refusal)])
       return streamed([...events(records.addExchange(conversation, content, { content: reply }).id), '[DONE]'])
     },

@@ -1,6 +1,7 @@
 import type { Company, Person } from '../company.ts'
 import { ok, type Paths, refuse } from '../protocol.ts'
 import { landscape } from './landscape.ts'
+import { packageAccountOf } from './quota.ts'
 import { aiRecordsOf, type Conversation, daysAgo, drawing } from './records.ts'
 
 /** Drawing: whatever is asked for, the answer is a landscape. */
@@ -27,7 +28,7 @@ export function drawPaths(company: Company): { open: Paths; paths: Paths } {
         const conversation = records.conversationsOf(me).find(({ id }) => id === conversationId)
         if (!conversation) return refuse('话题不存在')
         const count = records.configOf(me).imagesNumber
-        const refusal = records.spend(me, drawing, count)
+        const refusal = packageAccountOf(company).spend(me, drawing, count)
         if (refusal) return { ...ok(null, refusal), code: 1 }
         const text = promptName && !prompt.startsWith('/') ? `/${promptName} ${prompt}` : prompt
         const { id, urls } = draw(conversation, text, prompt, count)

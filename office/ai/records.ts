@@ -62,9 +62,6 @@ function newRecords() {
       configs.set(me, config)
       return config
     },
-
-    /** Takes answers or images off the user's package; a text says that it is used up. The packages fill it in. */
-    spend: (_me: Person, _contentType: number, _count: number): string | undefined => undefined,
   }
 }
 

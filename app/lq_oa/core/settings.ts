@@ -39,6 +39,8 @@ export const settings = {
    * browser preview only: an address with {z}, {x} and {y}. Without it the map there is a plain grid.
    */
   map: { androidKey: '', iosKey: '', tiles: '' },
+  /** The web payment: the Referer that is registered with the payment service, and where iOS returns to afterwards. */
+  payment: { referer: 'https://www.lanque.example/', returnAddress: 'https://www.lanque.example/' },
   /** Where crash reports go: https://<client key>@<host>/<project>. */
   crashAddress: '',
   /** The app's key at the script-update service. */

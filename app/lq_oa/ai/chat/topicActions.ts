@@ -1,9 +1,10 @@
 import type { PagedList } from '../../components/list/PagedList'
-import { type Saver, save } from '../../core/api/save'
+import { type Saver, type Step, save } from '../../core/api/save'
+import type { Url } from '../../core/api/urls'
 import { push } from '../../core/navigation/navigation'
 import type { AiConversation } from '../core/records'
 
-/** What the lists of writing and of drawing conversations have in common. */
+/** What the lists of conversations and of drawings have in common. */
 
 export const topicQuery = (chatAiPlatform?: number) => ({
   sortField: '',
@@ -14,18 +15,16 @@ export const topicQuery = (chatAiPlatform?: number) => ({
 export const editTopic = (itemDic: AiConversation, reload: () => void) =>
   push('TopicEditPage', { itemDic, callback: reload })
 
-/** Asks first. A page that has the conversation open hears of the deletion. */
-export function deleteTopic(page: Saver, list: PagedList<AiConversation> | null, { id }: AiConversation) {
+/** Asks first. `event` tells a page that has the conversation open of the deletion. */
+export function deleteRow<R>(page: Saver, list: PagedList<R> | null, url: Url, id: string, event: Step) {
   const removeRow = () => {
     list?.remove(id)
     if (!list?.rows.length) list?.reload()
   }
   page.confirm({ text: '确定删除该项话题？', split: true }, () =>
-    save(page, {
-      url: 'ConversationDelete',
-      check: [[!id, '数据异常']],
-      body: () => ({ id }),
-      after: [removeRow, ['refresh_conversationId', id]],
-    }),
+    save(page, { url, check: [[!id, '数据异常']], body: () => ({ id }), after: [removeRow, event] }),
   )
 }
+
+export const deleteTopic = (page: Saver, list: PagedList<AiConversation> | null, { id }: AiConversation) =>
+  deleteRow(page, list, 'ConversationDelete', id, ['refresh_conversationId', id])

@@ -16,6 +16,16 @@ export interface AiConversation {
   createTime?: string
 }
 
+/** The images that one request gave. Its `id` is that of the answer in the conversation. */
+export interface AiImageRecord {
+  id: string
+  conversationId: string
+  /** What they were drawn from. */
+  content?: string
+  imageList?: string[]
+  createTime?: string
+}
+
 /** What a history list hands back; `id` names the drawing to scroll to. */
 export interface ConversationChoice {
   conversationId: string

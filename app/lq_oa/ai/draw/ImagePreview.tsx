@@ -64,7 +64,7 @@ export function ImagePreview({ id, urls, index = 0, caption, resizeMode, onClose
           )}
         </View>
         <View style={styles.thumbnails}>
-          {urls.slice(0, 4).map((uri, i) => (
+          {[0, 1, 2, 3].map(i => (
             <Tap
               key={i}
               label={`第${i + 1}张`}
@@ -72,7 +72,7 @@ export function ImagePreview({ id, urls, index = 0, caption, resizeMode, onClose
               style={[styles.slot, i === slot && styles.selected]}
               onPress={() => setSlot(i)}
             >
-              <Image source={{ uri }} style={styles.thumbnail} />
+              {!!urls[i] && <Image source={{ uri: urls[i] }} style={styles.thumbnail} />}
             </Tap>
           ))}
         </View>

@@ -163,25 +163,31 @@ export const TypeDropdownList = withErrorBoundary(
   ),
 )
 
-interface OrganizationSizePickerProps {
+export interface IndexPickerProps {
   selectIndex?: number
   close?(): void
   callback?(index: number): void
 }
 
-/** How many people an organisation has, as the position in the list of sizes. */
-export const OrganizationSizePicker = ({ selectIndex = 0, close, callback }: OrganizationSizePickerProps) => (
-  <Layer edge="bottom" dim={0.5} modal onAway={() => close?.()}>
+/** A sheet of half the screen that hands back a position in `items`; `selectIndex` while none of them is marked. */
+export const IndexPicker = ({
+  title,
+  items,
+  selectIndex = 0,
+  close,
+  callback,
+}: IndexPickerProps & { title: string; items: string[] }) => (
+  <Layer edge="bottom" dim={0.5} modal onAway={() => close?.()} onBack={() => close?.()}>
     <View style={[styles.half, { height: screenMetrics.sheight / 2 }]}>
       <View style={styles.head}>
-        <Text style={styles.title}>组织规模</Text>
+        <Text style={styles.title}>{title}</Text>
         <Tap label="关闭" style={styles.close} onPress={() => close?.()}>
           <Image source={images.kqgb()} style={styles.cross} />
         </Tap>
       </View>
       <ChoiceList
-        items={organizationSizes}
-        chosen={[organizationSizes[selectIndex]]}
+        items={items}
+        chosen={[items[selectIndex]]}
         renderRow={(text, isChosen, onPress) => (
           <ChoiceRow text={text} look={sizeLook} isChosen={isChosen} onPress={onPress} />
         )}
@@ -190,10 +196,15 @@ export const OrganizationSizePicker = ({ selectIndex = 0, close, callback }: Org
             <Text style={styles.bigButtonText}>确定</Text>
           </Tap>
         )}
-        onDone={([size]) => callback?.(organizationSizes.indexOf(size))}
+        onDone={([item]) => callback?.(item ? items.indexOf(item) : selectIndex)}
       />
     </View>
   </Layer>
+)
+
+/** How many people an organisation has, as the position in the list of sizes. */
+export const OrganizationSizePicker = (props: IndexPickerProps) => (
+  <IndexPicker title="组织规模" items={organizationSizes} {...props} />
 )
 
 const hairline = getSmallDP(0.5)

@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native'
+import { WebPage } from '../../../device/WebPage'
+import { BasePage } from '../../components/page/BasePage'
+import { settings } from '../../core/settings'
+
+interface H5PayProps {
+  url?: string
+  showLoading?(isLoading: boolean): void
+}
+
+/** Loads the payment page out of sight: all it does is hand the payment to the WeChat app. */
+export default class H5Pay extends BasePage<'H5Pay', object, H5PayProps> {
+  private url = this.props.url ?? this.params.url
+
+  override render() {
+    const { showLoading } = this.props
+    return (
+      <View aria-label="微信支付">
+        <View aria-hidden style={styles.hidden}>
+          {!!this.url && (
+            <WebPage
+              uri={this.url}
+              headers={{ referer: settings.payment.referer }}
+              withFiles
+              onStart={() => showLoading?.(true)}
+              onEnd={() => showLoading?.(false)}
+            />
+          )}
+        </View>
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({ hidden: { width: 0, height: 0, overflow: 'hidden' } })
