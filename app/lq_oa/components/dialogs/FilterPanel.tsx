@@ -56,9 +56,16 @@ export function FilterRow({ text, icon, count, isSelected, hasArrow, onPress }: 
   )
 }
 
+interface FilterSectionProps {
+  title: string
+  /** A line closes the section. */
+  hasLine?: boolean
+  children: ReactNode
+}
+
 /** A heading of a `FilterPanel` with its choices. */
-export const FilterSection = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View role="group">
+export const FilterSection = ({ title, hasLine, children }: FilterSectionProps) => (
+  <View role="group" style={hasLine && styles.line}>
     <Text role="heading" style={styles.section}>
       {title}
     </Text>
@@ -252,6 +259,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: getW(12),
     borderRadius: getW(8),
   },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
   chosen: { backgroundColor: '#F1F7FF' },
   icon: { width: getW(18), height: getW(18), marginRight: getW(10) },
   rowText: { flex: 1, fontSize: getF(14), color: colors.text },
