@@ -41,7 +41,8 @@ export class DeviceMapTab extends BasePage<never, State> {
   override state: State = { filter: 0, rows: [] }
   private map = createRef<MapHandle>()
   private searchStr = ''
-  private zoom = 15
+  /** Undefined until the camera first goes to a device: the zoom of the map's opening view is not the user's. */
+  private zoom?: number
 
   override componentDidMount() {
     super.componentDidMount()
@@ -80,11 +81,13 @@ export class DeviceMapTab extends BasePage<never, State> {
 
   private carePosition(row?: DevicePosition) {
     const place = placeOf(row)
-    if (place) this.map.current?.moveCamera(place, this.zoom, 300)
+    if (!place) return
+    this.zoom ??= 15
+    this.map.current?.moveCamera(place, this.zoom, 300)
   }
 
   private cameraRested = ({ zoom }: Camera) => {
-    this.zoom = zoom
+    this.zoom &&= zoom
     emit('refresh_position_map', {})
   }
 

@@ -36,9 +36,15 @@ export class RunStatusFilterPanel extends FilterPanel<DeviceStatusFilter> {
   override renderSections() {
     return (
       <>
-        <FilterSection title="组织人员">{this.renderPeople(images.zngwqb(), images.zngwxd())}</FilterSection>
-        <FilterSection title="设备">{this.hardwareView()}</FilterSection>
-        <FilterSection title="状态">{this.statusView()}</FilterSection>
+        <FilterSection title="组织人员" hasLine>
+          {this.renderPeople(images.zngwqb(), images.zngwxd())}
+        </FilterSection>
+        <FilterSection title="设备" hasLine>
+          {this.hardwareView()}
+        </FilterSection>
+        <FilterSection title="状态" hasLine>
+          {this.statusView()}
+        </FilterSection>
         <FilterSection title="日期时间">{this.renderDates(images.kqcljb())}</FilterSection>
       </>
     )
