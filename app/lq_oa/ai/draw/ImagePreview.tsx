@@ -38,7 +38,7 @@ export function ImagePreview({ id, urls, index = 0, caption, resizeMode, onClose
     void saveImage(url, id, () => setIsDownloading(false))
   }
   return (
-    <Layer edge="centre" dim={0.5} onAway={onClose} onBack={onClose}>
+    <Layer edge="centre" dim={0.5} contentStyle={styles.fitting} onAway={onClose} onBack={onClose}>
       <View style={styles.card}>
         <View style={styles.head}>
           <Text style={styles.title}>图片预览</Text>
@@ -49,7 +49,7 @@ export function ImagePreview({ id, urls, index = 0, caption, resizeMode, onClose
         <View style={styles.large}>
           <ProgressiveImage
             url={url}
-            style={styles.large}
+            style={styles.image}
             resizeMode={resizeMode}
             label="查看大图"
             onPress={() => push('ImageShow', { images: [{ url }] })}
@@ -103,12 +103,22 @@ export const AiImagePreview = ({ itemDic, index, showDialog }: AiImagePreviewPro
 const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
 const styles = StyleSheet.create({
-  card: { width: getW(351), padding: getW(15), paddingTop: 0, borderRadius: getW(8), backgroundColor: colors.white },
+  // On a short screen the large image gives way, so that the buttons stay in reach.
+  fitting: { maxHeight: '98%' },
+  card: {
+    flexShrink: 1,
+    width: getW(351),
+    padding: getW(15),
+    paddingTop: 0,
+    borderRadius: getW(8),
+    backgroundColor: colors.white,
+  },
   head: { ...centred, height: getW(44) },
   title: { fontSize: getF(16), fontWeight: 'bold', color: colors.title },
   close: { ...centred, position: 'absolute', right: -getW(12), width: getW(44), height: getW(44) },
   icon: { width: getW(16), height: getW(16) },
-  large: { width: getW(321), height: getW(355) },
+  large: { flexShrink: 1, width: getW(321), height: getW(355) },
+  image: { flex: 1, width: '100%', height: 'auto' },
   download: {
     ...centred,
     position: 'absolute',

@@ -39,7 +39,9 @@ export abstract class GalleryList<Row> extends ListPage<'DrawListPage' | 'TopicL
     return (
       <View style={styles.page}>
         <Text style={styles.count}>
-          <Text style={styles.all}>全部</Text>（共<Red>{` ${this.state.total} `}</Red>组）
+          <Text style={styles.all}>全部</Text>（共
+          <Red text={` ${this.state.total} `} />
+          组）
         </Text>
         {super.renderContent()}
       </View>
@@ -57,7 +59,7 @@ export abstract class GalleryList<Row> extends ListPage<'DrawListPage' | 'TopicL
   }
 }
 
-export const Red = ({ children }: { children: string }) => <Text style={styles.red}>{children}</Text>
+export const Red = ({ text }: { text: string }) => <Text style={styles.red}>{text}</Text>
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: aiColors.page },

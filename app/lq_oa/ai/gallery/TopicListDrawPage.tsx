@@ -13,7 +13,7 @@ export default class TopicListDrawPage extends GalleryList<AiConversation> {
   protected renderRow(row: AiConversation) {
     const title = (
       <>
-        <Red>{`【${row.imageCount ?? 0}张图】`}</Red>
+        <Red text={`【${row.imageCount ?? 0}张图】`} />
         {row.title}
       </>
     )

@@ -17,7 +17,7 @@ const maskCharacter = '•'
 /** The last four characters tell keys apart; of a short key they would give away too much. */
 export function maskedKey(key?: AiPersonalKey) {
   const text = asText(key?.secretKey)
-  return text && maskCharacter.repeat(12) + (text.length > 8 ? text.slice(-4) : '')
+  return text && maskCharacter.repeat(6) + (text.length > 8 ? text.slice(-4) : '')
 }
 
 /** What is left of a mask is no key, and saving it would replace the real one. */
