@@ -1,8 +1,8 @@
 import type { LatLng } from '../../../device/geo'
 import type { MapLine } from '../../../device/MapView'
 
-/** The steps in one piece of the played line. */
-const pieceLength = 100
+/** The steps in a piece of the played line. Ten short pieces become a long one, so that a long track has few. */
+const pieceLengths = [1000, 100]
 
 const lineThrough = (points: LatLng[]): MapLine => ({ points, color: '#E72931', width: 2 })
 
@@ -11,17 +11,23 @@ const lineThrough = (points: LatLng[]): MapLine => ({ points, color: '#E72931', 
  * line is made of pieces that join: finished pieces stay the same objects, and a step rebuilds only the last, short one.
  */
 export function trackLines(points: LatLng[]) {
-  const from = (piece: number, end: number) => lineThrough(points.slice(piece * pieceLength, end))
-  const pieces = Array.from({ length: Math.floor(points.length / pieceLength) }, (_line, piece) =>
-    from(piece, (piece + 1) * pieceLength + 1),
-  )
+  const finished = new Map<string, MapLine>()
+  function piece(start: number, length: number) {
+    const key = `${start}+${length}`
+    const line = finished.get(key) ?? lineThrough(points.slice(start, start + length + 1))
+    finished.set(key, line)
+    return line
+  }
   return {
     points,
     whole: [lineThrough(points)],
     /** Through the first `count` points. */
     played(count: number): MapLine[] {
-      const finished = Math.floor(Math.max(0, count - 1) / pieceLength)
-      return [...pieces.slice(0, finished), from(finished, count)]
+      const lines: MapLine[] = []
+      let start = 0
+      for (const length of pieceLengths)
+        for (; start + length < count; start += length) lines.push(piece(start, length))
+      return [...lines, lineThrough(points.slice(start, count))]
     },
   }
 }
