@@ -177,7 +177,7 @@ export const IndexPicker = ({
   close,
   callback,
 }: IndexPickerProps & { title: string; items: string[] }) => (
-  <Layer edge="bottom" dim={0.5} modal onAway={() => close?.()} onBack={() => close?.()}>
+  <Layer edge="bottom" dim={0.5} modal onAway={() => close?.()}>
     <View style={[styles.half, { height: screenMetrics.sheight / 2 }]}>
       <View style={styles.head}>
         <Text style={styles.title}>{title}</Text>
