@@ -99,8 +99,9 @@ test('the panel narrows the list, and leaving it by the back key drops the filte
   app.willPickPeople('林晓岚')
   await app.press('请选择#2')
   await app.sees('负责人 林晓岚')
-  await app.choose('版本', 'V2.3.0')
-  await app.choose('模块', '考勤')
+  await app.choose('请选择#2', 'V2.3.0')
+  await app.sees('版本 V2.3.0')
+  await app.choose('请选择#2', '考勤')
   await app.press('搜索')
   expect(await lastBody(app)).toEqual({
     ...plain,
