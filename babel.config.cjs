@@ -1,3 +1,5 @@
+const { createRequire } = require('node:module')
+
 // For phones only, on top of what the toolkit does by itself. A field that is declared without a value is undefined in a
 // browser, while the toolkit's own rules leave it out (and stumble over `declare`): here both do the same.
 const fields = () => ({
@@ -46,4 +48,25 @@ const changingExports = ({ types: t, template }) => {
   }
 }
 
-module.exports = { plugins: [changingExports], overrides: [{ exclude: /node_modules/, plugins: [fields] }] }
+// The crash-report client imports a few attribute names from a file that also holds 260 kB of their descriptions. The
+// names are written in, so the file stays out of the bundle. An import of anything but strings stays as it is.
+const attributeNames = ({ types: t }) => ({
+  visitor: {
+    ImportDeclaration(path, { filename }) {
+      const { source, specifiers } = path.node
+      if (source.value !== '@sentry/conventions/attributes') return
+      const attributes = createRequire(filename)(source.value)
+      const values = specifiers.map(({ imported }) => attributes[imported?.name])
+      if (!values.length || values.some(value => typeof value !== 'string')) return
+      const names = specifiers.map(({ local }, i) => t.variableDeclarator(local, t.stringLiteral(values[i])))
+      const program = path.parentPath
+      path.remove()
+      program.scope.registerDeclaration(program.unshiftContainer('body', t.variableDeclaration('const', names))[0])
+    },
+  },
+})
+
+module.exports = {
+  plugins: [changingExports, attributeNames],
+  overrides: [{ exclude: /node_modules/, plugins: [fields] }],
+}

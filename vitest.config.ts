@@ -13,7 +13,6 @@ const prepared = [
   '@react-navigation/native-stack',
   '@react-navigation/bottom-tabs',
   'mobx',
-  'mobx-react',
 ]
 
 /** The navigators bring pictures of their own, which no test can load. */

@@ -1,4 +1,4 @@
-// The app's own images by name. Written by tools/pictures.mjs: change its table, not this file.
+// The app's own images by name. Written by tools/pictures.ts: change its table, not this file.
 import type { ImageSourcePropType } from 'react-native'
 
 const pictures = {

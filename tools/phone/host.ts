@@ -10,13 +10,40 @@
 // It doesn't draw: places are rough, and animations of the native side end at once.
 import { readFileSync } from 'node:fs'
 import vm from 'node:vm'
-import { createEngine } from './engine.mjs'
-import { mediaGlobals } from './media.mjs'
-import { absent, host, libraries, toolkit } from './modules.mjs'
-import { createScreen } from './screen.mjs'
+import type { Callback, Device, NativeModule, NativeModules, Platform, Task } from './device.ts'
+import { createEngine, type Engine } from './engine.ts'
+import { mediaGlobals } from './media.ts'
+import { absent, host, libraries, toolkit } from './modules.ts'
+import { createScreen } from './screen.ts'
 
 const window = { width: 375, height: 667, scale: 2, fontScale: 1 }
 const insets = { top: 24, left: 0, right: 0, bottom: 0 }
+/** A package is compiled once for all its starts, as it comes onto a phone compiled. */
+const scripts = new Map<string, vm.Script>()
+
+export type Phone = ReturnType<typeof startPhone>
+/** By the part's number in the package. */
+export type UsedParts = Map<number, { ms: number; length: number }>
+
+export interface PhoneOptions extends Partial<Pick<Device, 'storage' | 'secrets' | 'files'>> {
+  platform: Platform
+  name?: string
+  props?: object
+  modules?: Record<string, NativeModule | null>
+  used?: UsedParts
+}
+
+/** What the script registers for the native side to call. */
+interface Callable {
+  RCTDeviceEventEmitter?(): { emit(event: string, ...values: unknown[]): void }
+  AppRegistry?(): { runApplication(name: string, parameters: object): void }
+}
+
+/** An error of the script's world, which is no `Error` of this one. */
+type Thrown = { message?: string; stack?: string; componentStack?: string } | undefined
+
+const isFunction = (value: unknown): value is (...values: unknown[]) => unknown => typeof value === 'function'
+const isPromise = (value: unknown): value is PromiseLike<unknown> => isFunction((value as PromiseLike<unknown>)?.then)
 
 /**
  * `props` are the host's start properties. `storage` and `secrets` are what the device keeps: hand those of a stopped phone
@@ -26,7 +53,7 @@ const insets = { top: 24, left: 0, right: 0, bottom: 0 }
  * the phone's files, bytes by path; the document picker chooses from /downloads.
  */
 export function startPhone(
-  file,
+  file: string,
   {
     platform,
     name = 'ri-re',
@@ -35,40 +62,43 @@ export function startPhone(
     storage = new Map(),
     secrets = new Map(),
     files = new Map(),
-    compiled,
     used,
-  } = {},
+  }: PhoneOptions,
 ) {
-  const script = new vm.Script(readFileSync(file, 'utf8'), { filename: file, cachedData: compiled })
-  const errors = []
-  const log = []
-  const calls = []
-  const dialogs = []
-  const ends = []
-  const waiting = new Set()
+  const script = scripts.get(file) ?? new vm.Script(readFileSync(file, 'utf8'), { filename: file })
+  scripts.set(file, script)
+  const errors: string[] = []
+  const log: string[] = []
+  const calls: Device['calls'] = []
+  const dialogs: Device['dialogs'] = []
+  const ends: Task[] = []
+  const waiting = new Set<Task>()
   const noted = new Set()
 
-  function note(error) {
+  function note(error: unknown) {
     if (noted.has(error)) return
     if (typeof error === 'object') noted.add(error)
-    errors.push([error?.stack ?? String(error), error?.componentStack].filter(Boolean).join('\n'))
+    const { stack, componentStack } = (error as Thrown) ?? {}
+    errors.push([stack ?? String(error), componentStack].filter(Boolean).join('\n'))
   }
   const engine = createEngine(note)
-  const { context, make, now, later, settled } = engine
-  const callable = {}
-  const emit = (event, ...values) => later(() => callable.RCTDeviceEventEmitter().emit(event, ...values.map(make)))
+  const { context, meter, make, now, later, settled } = engine
+  const callable: Callable = {}
+  const emit = (event: string, ...values: unknown[]) =>
+    later(() => callable.RCTDeviceEventEmitter?.().emit(event, ...values.map(make)))
   const changed = () => {
     for (const check of waiting) check()
   }
-  const screen = createScreen({ platform, window, insets, now, later, emit, changed })
+  const screen = createScreen({ platform, window, insets, now, native: meter.native, later, emit, changed })
   const texts = () =>
     [
       ...screen.texts(),
       ...dialogs.flatMap(({ title, message, buttons }) => [title, message, ...buttons.map(({ text }) => text)]),
-    ].filter(Boolean)
+    ].flatMap(text => text || [])
 
-  const viewEvent = (view, name, event = {}) => void later(() => screen.viewEvent(view, name, make(event)))
-  const device = {
+  const viewEvent = (view: string, name: string, event = {}) =>
+    void later(() => screen.viewEvent(view, name, make(event)))
+  const device: Device = {
     ...{ platform, file, window, insets, storage, secrets, files, calls, dialogs, later, emit, viewEvent },
     album: [],
     clipboard: '',
@@ -85,20 +115,18 @@ export function startPhone(
     __turboModuleProxy: ask,
     __nativeComponentRegistry__hasComponent: () => true,
     nativeModuleProxy: new Proxy({}, { get: (_all, module) => ask(module) ?? undefined }),
-    RN$registerCallableModule: (module, get) => {
-      callable[module] = get
-    },
+    RN$registerCallableModule: (module: string, get: Task) => void Object.assign(callable, { [module]: get }),
     // The toolkit brings every console.error here, too. Only its own and those of a broken screen are errors.
-    RN$handleException: (error, isFatal) => {
-      if (isFatal || error?.componentStack || /React/.test(error?.message)) note(error)
+    RN$handleException: (error: Thrown, isFatal: boolean) => {
+      if (isFatal || error?.componentStack || /React/.test(error?.message ?? '')) note(error)
       return true
     },
-    nativeLoggingHook: (line, level) => void log.push(`${['trace', 'info', 'warn', 'error'][level]}: ${line}`),
+    nativeLoggingHook: (line: string, level: number) =>
+      void log.push(`${['trace', 'info', 'warn', 'error'][level]}: ${line}`),
   })
 
   if (used) watchParts(context, used)
 
-  const began = performance.now()
   now(() => script.runInContext(context))
   now(() => {
     if (!callable.AppRegistry) throw new Error(`${file} holds no app`)
@@ -108,6 +136,8 @@ export function startPhone(
   return {
     /** What is written on the screen, in the order in which it's drawn. */
     texts,
+    /** Whether a view without a text, such as an image button, has this label. */
+    hasLabel: screen.hasLabel,
     /** Errors that nobody caught, and those of screens that broke. */
     errors,
     /** Native modules that the app asked for and no phone has. */
@@ -123,20 +153,18 @@ export function startPhone(
     /** The images that were saved into the photo album, as bytes. */
     album: device.album,
     /** An event of the topmost native view of a kind: `viewEvent('RCTVideo', 'VideoLoad', { duration: 60 })`. */
-    async viewEvent(view, name, event) {
+    async viewEvent(view: string, name: string, event?: object) {
       viewEvent(view, name, event)
       await settled()
     },
     /** An event of the host. */
     emit,
-    /** Milliseconds since the package began to run. */
-    age: () => performance.now() - began,
-    /** The package as the engine has read it: hand it to the next start as `compiled`. */
-    compile: () => script.createCachedData(),
+    /** The milliseconds of processor time that the script has taken so far. */
+    scriptTime: meter.read,
     /** Waits for a text (or a pattern) on the screen. */
-    waitFor(text, ms = 10000) {
-      return new Promise((done, failed) => {
-        const end = finish => {
+    waitFor(text: string | RegExp, ms = 10000) {
+      return new Promise<void>((done, failed) => {
+        const end = (finish: Task) => {
           waiting.delete(check)
           clearTimeout(clock)
           finish()
@@ -152,7 +180,7 @@ export function startPhone(
       })
     },
     /** Presses what holds this text or label. */
-    async press(label) {
+    async press(label: string) {
       const dialog = dialogs.at(-1)
       if (dialog) {
         const button = dialog.buttons.find(({ text }) => text === label)
@@ -163,7 +191,7 @@ export function startPhone(
       await settled()
     },
     /** Types into the field with this placeholder, label or text. */
-    async type(label, text) {
+    async type(label: string, text: string) {
       screen.type(label, text)
       await settled()
     },
@@ -173,13 +201,13 @@ export function startPhone(
       await settled()
     },
     /** Evaluates parts of the package, needed by a screen or not, by their number in it. Answers what they export. */
-    async evaluate(ids) {
+    async evaluate<Exports extends unknown[]>(ids: Iterable<number>) {
       const parts = [...ids].map(id => now(() => context.__r(id)))
       await settled()
-      return parts
+      return parts as Exports
     },
     /** Runs a piece of script in the app's world. */
-    async run(code) {
+    async run(code: string) {
       now(() => vm.runInContext(code, context))
       await settled()
     },
@@ -191,10 +219,11 @@ export function startPhone(
 }
 
 /** The package defines each of its parts by a call of `__d`. */
-function watchParts(context, used) {
-  let define
+function watchParts(context: vm.Context, used: UsedParts) {
+  type Define = (make: Callback, id: number, needs: number[]) => void
+  let define: Define | undefined
   const note =
-    (make, id) =>
+    (make: Callback, id: number): Callback =>
     (...given) => {
       const began = performance.now()
       make(...given)
@@ -202,29 +231,38 @@ function watchParts(context, used) {
     }
   Object.defineProperty(context, '__d', {
     get: () => define,
-    set(given) {
+    set(given: Define) {
       define = (make, id, needs) => given(note(make, id), id, needs)
     },
   })
 }
 
 /** The native modules as the script sees them. */
-function linkModules(device, { promise, make, later }, changes) {
+function linkModules(
+  device: Device,
+  { promise, make, later, meter }: Engine,
+  changes: NonNullable<PhoneOptions['modules']>,
+) {
   const own = host[device.platform]
   const brought = toolkit(device)
-  const tables = Object.assign({}, brought.common, brought[device.platform], ...Object.values(libraries(device)))
+  const tables: NativeModules = Object.assign(
+    {},
+    brought.common,
+    brought[device.platform],
+    ...Object.values(libraries(device)),
+  )
   // What only the other phone has is asked for in vain, and the app knows it.
   const elsewhere = [brought, host].flatMap(({ android, ios }) => [...Object.keys(android), ...Object.keys(ios)])
-  const missing = new Set()
-  const linked = new Map()
+  const missing = new Set<string>()
+  const linked = new Map<string, NativeModule | null>()
 
-  const callback = value =>
-    typeof value === 'function' ? (...values) => later(() => value(...values.map(make))) : value
-  function operation(module, name, run) {
-    return (...given) => {
+  const callback = (value: unknown) =>
+    isFunction(value) ? (...values: unknown[]) => later(() => value(...values.map(make))) : value
+  function operation(module: string, name: string, run: (...values: unknown[]) => unknown) {
+    return (...given: unknown[]) => {
       if (own[module]) device.calls.push({ module, name, args: given.filter(value => typeof value !== 'function') })
-      const answer = run(...given.map(callback))
-      if (typeof answer?.then !== 'function') return make(answer)
+      const answer = meter.native(() => run(...given.map(callback)))
+      if (!isPromise(answer)) return make(answer)
       return promise((done, failed) => {
         answer.then(
           value => later(() => done(make(value))),
@@ -233,46 +271,53 @@ function linkModules(device, { promise, make, later }, changes) {
       })
     }
   }
-  function link(module) {
+  function link(module: string) {
     const table = { ...(own[module] ?? tables[module]), ...changes[module] }
     if (table.isDirect) return lenient(direct(table, make))
     const constants = Object.fromEntries(Object.entries(table).filter(([, value]) => typeof value !== 'function'))
-    const made = { ...make(constants), getConstants: () => make(constants), addListener() {}, removeListeners() {} }
+    const made: NativeModule = {
+      ...make(constants),
+      getConstants: () => make(constants),
+      addListener() {},
+      removeListeners() {},
+    }
     for (const [name, run] of Object.entries(table)) {
-      if (typeof run === 'function') made[name] = operation(module, name, run)
+      if (isFunction(run)) made[name] = operation(module, name, run)
     }
     return own[module] ? made : lenient(made)
   }
-  function ask(module) {
+  function ask(module: string | symbol) {
     if (typeof module !== 'string' || changes[module] === null) return null
     if (!linked.has(module)) {
       const isThere = module in own || module in tables || module in changes
       if (!isThere && !absent.includes(module) && !elsewhere.includes(module)) missing.add(module)
       linked.set(module, isThere ? link(module) : null)
     }
-    return linked.get(module)
+    return linked.get(module) ?? null
   }
   return { ask, missing }
 }
 
 /** Operations that answer at once. They throw at once, too, and in a way that the script knows for an error. */
-function direct(table, make) {
-  const guarded = {}
+function direct(table: NativeModule, make: Engine['make']) {
+  const guarded: NativeModule = {}
   for (const [name, run] of Object.entries(table)) {
-    guarded[name] = (...given) => {
-      try {
-        return run(...given)
-      } catch (error) {
-        throw make(error)
-      }
-    }
-    if (typeof run !== 'function') guarded[name] = run
+    guarded[name] = !isFunction(run)
+      ? run
+      : (...given: unknown[]) => {
+          try {
+            return run(...given)
+          } catch (error) {
+            throw make(error)
+          }
+        }
   }
   return guarded
 }
 
 /** Operations that no table names are taken and do nothing. */
-const lenient = table =>
+const lenient = (table: NativeModule) =>
   new Proxy(table, {
-    get: (known, key) => known[key] ?? (typeof key === 'string' && !/^(then$|_)/.test(key) ? () => {} : undefined),
+    get: (known, key) =>
+      Reflect.get(known, key) ?? (typeof key === 'string' && !/^(then$|_)/.test(key) ? () => {} : undefined),
   })

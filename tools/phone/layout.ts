@@ -1,41 +1,86 @@
 // Where things stand on the phone's screen: a rough reckoning of columns, rows, fixed sizes and shares of the rest.
 // It's close enough for lists to load as far as a screen reaches and for views that wait for their own size.
 
-const part = (value, whole) =>
+export interface Size {
+  width: number
+  height: number
+}
+
+/** Points or a percentage. */
+type Length = number | string
+type Side = 'Top' | 'Bottom' | 'Left' | 'Right'
+type Edge = `${'margin' | 'padding'}${'' | Side | 'Vertical' | 'Horizontal'}`
+
+/** What the phone reads of a view's props. Its style is spread among them. */
+export interface Props
+  extends Partial<Record<Edge | Lowercase<Side> | 'width' | 'height' | 'minHeight', Length>>,
+    Partial<Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState', number>>,
+    Partial<Record<'display' | 'position' | 'flexDirection' | 'flexWrap' | 'stackPresentation', string>>,
+    Partial<Record<'text' | 'title' | 'placeholder' | 'accessibilityLabel', string>>,
+    Partial<Record<'horizontal' | 'visible' | 'hidden' | 'onLayout' | 'value', boolean>>,
+    Partial<Record<'secureTextEntry' | 'autoFocus' | 'editable', boolean>> {}
+
+export interface ViewNode {
+  tag: number
+  /** The name of the native view. */
+  view: string
+  props: Props
+  /** React's own record of it, which goes back with each event. */
+  handle: unknown
+  children: ViewNode[]
+}
+
+export interface Frame extends Size {
+  x: number
+  y: number
+  /** The tag of the view that `x` and `y` count from. */
+  parent?: number
+}
+
+const part = (value: Length | undefined, whole: number | undefined) =>
   typeof value === 'number'
     ? value
     : typeof value === 'string' && value.endsWith('%')
       ? (Number.parseFloat(value) / 100) * (whole ?? 0)
       : undefined
-const edge = (props, kind, side) =>
+const edge = (props: Props, kind: 'margin' | 'padding', side: Side) =>
   part(
-    props[kind + side] ??
-      props[kind + (side === 'Top' || side === 'Bottom' ? 'Vertical' : 'Horizontal')] ??
+    props[`${kind}${side}`] ??
+      props[`${kind}${side === 'Top' || side === 'Bottom' ? 'Vertical' : 'Horizontal'}`] ??
       props[kind],
     0,
   ) ?? 0
-const isSpread = ({ props }) => (props.flex ?? props.flexGrow ?? 0) > 0
-const fixed = {
+const isSpread = ({ props }: ViewNode) => (props.flex ?? props.flexGrow ?? 0) > 0
+const fixed: Partial<Record<string, [width: number, height: number]>> = {
   RCTSwitch: [51, 31],
   AndroidSwitch: [51, 31],
   RCTActivityIndicatorView: [20, 20],
   AndroidProgressBar: [20, 20],
 }
 
-export const textOf = node =>
+export const textOf = (node: ViewNode): string =>
   node.view === 'RCTRawText' ? (node.props.text ?? '') : node.children.map(textOf).join('')
-export const isText = node => node.view === 'RCTText' || node.view === 'RCTSelectableText'
-const isInput = node => node.view.includes('TextInput')
-export const isScroll = node => node.view === 'RCTScrollView' || node.view === 'AndroidHorizontalScrollView'
+export const isText = (node: ViewNode) => node.view === 'RCTText' || node.view === 'RCTSelectableText'
+const isInput = (node: ViewNode) => node.view.includes('TextInput')
+export const isScroll = (node: ViewNode) => node.view === 'RCTScrollView' || node.view === 'AndroidHorizontalScrollView'
 
 /** Places a tree in a window and answers the frame of each view by its tag: `{x, y, width, height, parent}`. */
-export function layOut(roots, window) {
-  const frames = new Map()
+export function layOut(roots: ViewNode[], window: Size) {
+  const frames = new Map<number, Frame>()
+  /** Of a view that has been sized. */
+  const frameOf = (tag: number) => frames.get(tag) as Frame
 
   /** `height` is given where the parent settles it; `room` is what percentages and scrolling views go by. */
-  function size(node, parent, width, height, room) {
+  function size(
+    node: ViewNode,
+    parent: number | undefined,
+    width: number,
+    height: number | undefined,
+    room: number,
+  ): Frame {
     const { props } = node
-    const frame = { x: 0, y: 0, width, height: height ?? part(props.height, room), parent }
+    const given = height ?? part(props.height, room)
+    const frame = { x: 0, y: 0, width, height: given ?? 0, parent }
     frames.set(node.tag, frame)
     if (isText(node)) {
       const letter = props.fontSize ?? 14
@@ -43,15 +88,15 @@ export function layOut(roots, window) {
         Math.ceil((textOf(node).length * letter) / Math.max(width, 1)) || 1,
         props.numberOfLines || 1e9,
       )
-      frame.height ??= lines * (props.lineHeight ?? letter * 1.3)
+      frame.height = given ?? lines * (props.lineHeight ?? letter * 1.3)
       return frame
     }
     const left = edge(props, 'padding', 'Left')
     const top = edge(props, 'padding', 'Top')
     const inner = width - left - edge(props, 'padding', 'Right')
-    const innerHeight = frame.height === undefined ? undefined : frame.height - top - edge(props, 'padding', 'Bottom')
+    const innerHeight = given === undefined ? undefined : given - top - edge(props, 'padding', 'Bottom')
     const isAcross = isScroll(node) ? props.horizontal === true : String(props.flexDirection).startsWith('row')
-    const flow = []
+    const flow: ViewNode[] = []
     for (const child of node.children) {
       if (child.props.display === 'none') continue
       if (child.props.position === 'absolute' || child.view === 'RCTModalHostView') over.push([child, node.tag])
@@ -59,27 +104,25 @@ export function layOut(roots, window) {
     }
     const used = isAcross ? across(flow, node, inner, innerHeight, room) : down(flow, node, inner, innerHeight, room)
     for (const child of flow) {
-      const at = frames.get(child.tag)
+      const at = frameOf(child.tag)
       at.x += left
       at.y += top
     }
-    frame.height ??= Math.max(
-      used + top + edge(props, 'padding', 'Bottom'),
-      part(props.minHeight, room) ?? 0,
-      isInput(node) ? 40 : 0,
-    )
+    frame.height =
+      given ??
+      Math.max(used + top + edge(props, 'padding', 'Bottom'), part(props.minHeight, room) ?? 0, isInput(node) ? 40 : 0)
     if (isScroll(node)) frame.height = Math.min(frame.height, height ?? room)
     return frame
   }
 
-  const widthOf = (child, inner) =>
+  const widthOf = (child: ViewNode, inner: number) =>
     fixed[child.view]?.[0] ??
     part(child.props.width, inner) ??
     inner - edge(child.props, 'margin', 'Left') - edge(child.props, 'margin', 'Right')
-  const around = child => edge(child.props, 'margin', 'Top') + edge(child.props, 'margin', 'Bottom')
+  const around = (child: ViewNode) => edge(child.props, 'margin', 'Top') + edge(child.props, 'margin', 'Bottom')
 
-  function down(flow, node, inner, innerHeight, room) {
-    const isSharing = child =>
+  function down(flow: ViewNode[], node: ViewNode, inner: number, innerHeight: number | undefined, room: number) {
+    const isSharing = (child: ViewNode) =>
       innerHeight !== undefined && !isScroll(node) && isSpread(child) && child.props.height === undefined
     let rest = innerHeight ?? 0
     for (const child of flow) {
@@ -89,10 +132,10 @@ export function layOut(roots, window) {
     }
     const shares = flow.filter(isSharing)
     for (const child of shares)
-      size(child, node.tag, widthOf(child, inner), Math.max(rest, 0) / shares.length, innerHeight)
+      size(child, node.tag, widthOf(child, inner), Math.max(rest, 0) / shares.length, innerHeight ?? room)
     let y = 0
     for (const child of flow) {
-      const at = frames.get(child.tag)
+      const at = frameOf(child.tag)
       at.x = edge(child.props, 'margin', 'Left')
       at.y = y + edge(child.props, 'margin', 'Top')
       y += at.height + around(child)
@@ -100,8 +143,8 @@ export function layOut(roots, window) {
     return y
   }
 
-  function across(flow, node, inner, innerHeight, room) {
-    const wish = child =>
+  function across(flow: ViewNode[], node: ViewNode, inner: number, innerHeight: number | undefined, room: number) {
+    const wish = (child: ViewNode) =>
       fixed[child.view]?.[0] ??
       part(child.props.width, inner) ??
       (isText(child) && !isSpread(child)
@@ -122,10 +165,10 @@ export function layOut(roots, window) {
   }
 
   // What lies over the rest needs the size of what it lies in, so it comes once that is settled.
-  const over = []
+  const over: [node: ViewNode, parent: number][] = []
   for (const node of roots) size(node, undefined, window.width, window.height, window.height)
   for (const [node, parent] of over) {
-    const box = node.view === 'RCTModalHostView' ? window : frames.get(parent)
+    const box = node.view === 'RCTModalHostView' ? window : frameOf(parent)
     const { left, right, top, bottom, width, height } = node.props
     const at = {
       left: part(left, box.width),
@@ -133,14 +176,12 @@ export function layOut(roots, window) {
       top: part(top, box.height),
       bottom: part(bottom, box.height),
     }
-    const isTall = at.top !== undefined && at.bottom !== undefined
+    const between = at.top === undefined || at.bottom === undefined ? undefined : box.height - at.top - at.bottom
     const frame = size(
       node,
       parent,
       part(width, box.width) ?? box.width - (at.left ?? 0) - (at.right ?? 0),
-      node.view === 'RCTModalHostView'
-        ? window.height
-        : (part(height, box.height) ?? (isTall ? box.height - at.top - at.bottom : undefined)),
+      node.view === 'RCTModalHostView' ? window.height : (part(height, box.height) ?? between),
       box.height,
     )
     frame.x = at.left ?? (at.right === undefined ? 0 : box.width - at.right - frame.width)
@@ -150,7 +191,7 @@ export function layOut(roots, window) {
 }
 
 /** The place of a view on the whole screen. */
-export function placeOf(frames, tag) {
+export function placeOf(frames: Map<number | undefined, Frame>, tag: number | undefined) {
   const own = frames.get(tag)
   if (!own) return undefined
   let [x, y] = [own.x, own.y]

@@ -2,38 +2,40 @@
 // Run it after changing the table: npm run pictures. build/pictures-*.png show all of them with their names and sizes.
 import fs from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import sharp from 'sharp'
-import { words } from './artwork/letters.mjs'
-import { pictures } from './artwork/table.mjs'
+import sharp, { type OverlayOptions } from 'sharp'
+import type { Picture } from './artwork/kinds.ts'
+import { words } from './artwork/letters.ts'
+import { pictures } from './artwork/table.ts'
 
-const here = path => fileURLToPath(new URL(`../${path}`, import.meta.url))
+const here = (path: string) => fileURLToPath(new URL(`../${path}`, import.meta.url))
 const folder = here('app/lq_oa/assets/images/')
 const density = 3
 const mostBytes = 3_000_000
 
 const names = Object.keys(pictures).sort((a, b) => (a.toLowerCase() < b.toLowerCase() ? -1 : 1))
-const isMoving = name => Array.isArray(pictures[name])
-const file = name => `${name}.${isMoving(name) ? 'gif' : 'png'}`
+const isMoving = (name: string) => Array.isArray(pictures[name])
+const file = (name: string) => `${name}.${isMoving(name) ? 'gif' : 'png'}`
 
-const svg = ({ w, h, body }, scale) =>
+const svg = ({ w, h, body }: Picture, scale: number) =>
   Buffer.from(
     `<svg xmlns="http://www.w3.org/2000/svg" width="${w * scale}" height="${h * scale}" viewBox="0 0 ${w} ${h}">${body}</svg>`,
   )
 
-async function draw(name) {
-  if (!isMoving(name)) {
+async function draw(name: string) {
+  const picture = pictures[name]
+  if (!Array.isArray(picture)) {
     // 256 colours are enough for an icon and make it small, but draw stripes into a wide sky
-    const small = pictures[name].w < 150 ? { palette: true, quality: 92, effort: 10 } : { compressionLevel: 9 }
-    return sharp(svg(pictures[name], density)).png(small).toBuffer()
+    const small = picture.w < 150 ? { palette: true, quality: 92, effort: 10 } : { compressionLevel: 9 }
+    return sharp(svg(picture, density)).png(small).toBuffer()
   }
-  const frames = await Promise.all(pictures[name].map(frame => sharp(svg(frame, 2)).png().toBuffer()))
+  const frames = await Promise.all(picture.map(frame => sharp(svg(frame, 2)).png().toBuffer()))
   return sharp(frames, { join: { animated: true } })
     .gif({ loop: 0, delay: frames.map(() => 70), colours: 16 })
     .toBuffer()
 }
 
 fs.mkdirSync(folder, { recursive: true })
-const drawn = new Map()
+const drawn = new Map<string, Buffer>()
 for (const name of names) drawn.set(name, await draw(name))
 
 const bytes = [...drawn.values()].reduce((sum, { length }) => sum + length, 0)
@@ -46,7 +48,7 @@ for (const old of fs.readdirSync(folder)) {
 
 fs.writeFileSync(
   here('app/lq_oa/core/images.ts'),
-  `// The app's own images by name. Written by tools/pictures.mjs: change its table, not this file.
+  `// The app's own images by name. Written by tools/pictures.ts: change its table, not this file.
 import type { ImageSourcePropType } from 'react-native'
 
 const pictures = {
@@ -62,8 +64,8 @@ const [columns, rows, width, height] = [10, 9, 150, 130]
 const pages = Math.ceil(names.length / (columns * rows))
 fs.mkdirSync(here('build'), { recursive: true })
 for (let page = 0; page < pages; page++) {
-  const cells = []
-  const layers = []
+  const cells: string[] = []
+  const layers: OverlayOptions[] = []
   for (const [at, name] of names.slice(page * columns * rows, (page + 1) * columns * rows).entries()) {
     const [x, y] = [(at % columns) * width, Math.floor(at / columns) * height]
     const { w, h } = [pictures[name]].flat()[0]

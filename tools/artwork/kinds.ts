@@ -1,11 +1,24 @@
 // The few kinds of picture that the app has. A picture is { w, h, body }: its size in points and its SVG.
 // The line icons are Tabler's, the many-coloured ones Fluent's; what is alike in the app is drawn by one kind here.
 import { createRequire } from 'node:module'
-import { words } from './letters.mjs'
+import { words } from './letters.ts'
+
+export interface Picture {
+  w: number
+  h: number
+  body: string
+}
+
+/** A colour, alone or with its opacity. */
+export type Stop = string | [colour: string, opacity: number]
+type Ink = keyof typeof inks
+type Hue = keyof typeof hues
+type Direction = keyof typeof turns
+type IconSet = { icons: Partial<Record<string, { body: string }>> }
 
 const require = createRequire(import.meta.url)
-const tabler = require('@iconify-json/tabler/icons.json')
-const fluent = require('@iconify-json/fluent-color/icons.json')
+const tabler: IconSet = require('@iconify-json/tabler/icons.json')
+const fluent: IconSet = require('@iconify-json/fluent-color/icons.json')
 
 export const inks = {
   blue: '#4692F6',
@@ -35,10 +48,13 @@ const hues = {
   cyan: ['#63D3F5', '#1FA5DD'],
 }
 
+/** An ink's name, or a colour as it is. */
+const colourOf = (ink: string) => (ink in inks ? inks[ink as Ink] : ink)
+
 let ids = 0
 
 /** A gradient to fill with: `[definition, address]`. Runs downwards, or along the given line. */
-export function blend(colours, [x1, y1, x2, y2] = [0, 0, 0, 1]) {
+export function blend(colours: Stop[], [x1, y1, x2, y2] = [0, 0, 0, 1]) {
   const id = `g${++ids}`
   const stops = colours.map((colour, at) => {
     const [ink, opacity = 1] = [colour].flat()
@@ -48,20 +64,20 @@ export function blend(colours, [x1, y1, x2, y2] = [0, 0, 0, 1]) {
   return [`<linearGradient id="${id}" ${line}>${stops.join('')}</linearGradient>`, `url(#${id})`]
 }
 
-export const picture = (w, h, ...body) => ({ w, h, body: body.join('') })
+export const picture = (w: number, h: number, ...body: string[]): Picture => ({ w, h, body: body.join('') })
 
 /** One icon as a piece of SVG. `weight` is its lines' thickness in the icon's own grid of 24. */
-export function icon(name, x, y, size, ink = 'blue', weight = 1.75) {
+export function icon(name: string, x: number, y: number, size: number, ink = 'blue', weight = 1.75) {
   const known = tabler.icons[name]
   if (!known) throw new Error(`No line icon is called ${name}`)
   const body = known.body.replaceAll('stroke-width="2"', `stroke-width="${weight}"`)
-  return `<g transform="translate(${x} ${y}) scale(${size / 24})" color="${inks[ink] ?? ink}">${body}</g>`
+  return `<g transform="translate(${x} ${y}) scale(${size / 24})" color="${colourOf(ink)}">${body}</g>`
 }
 
-export function colourIcon(name, x, y, size) {
-  const found = ['48', '32', '28', '24', '20', '16'].map(grid => [grid, fluent.icons[`${name}-${grid}`]])
+export function colourIcon(name: string, x: number, y: number, size: number) {
+  const found = [48, 32, 28, 24, 20, 16].map(grid => [grid, fluent.icons[`${name}-${grid}`]] as const)
   const [grid, known] = found.find(([, icon]) => icon) ?? []
-  if (!known) throw new Error(`No many-coloured icon is called ${name}`)
+  if (!grid || !known) throw new Error(`No many-coloured icon is called ${name}`)
   const own = `c${++ids}`
   const body = known.body.replaceAll('id="', `id="${own}`).replaceAll('url(#', `url(#${own}`)
   return `<g transform="translate(${x} ${y}) scale(${size / grid})">${body}</g>`
@@ -70,13 +86,13 @@ export function colourIcon(name, x, y, size) {
 // Icons
 
 /** Small and large ones have lines of about the same thickness on the screen. */
-export const line = (name, ink = 'blue', size = 24) =>
+export const line = (name: string, ink = 'blue', size = 24) =>
   picture(size, size, icon(name, 0, 0, size, ink, Math.min(2, Math.max(1.4, 38 / size))))
-export const solid = (name, ink = 'blue', size = 24) => line(`${name}-filled`, ink, size)
-export const colour = (name, size = 40) => picture(size, size, colourIcon(name, 0, 0, size))
+export const solid = (name: string, ink = 'blue', size = 24) => line(`${name}-filled`, ink, size)
+export const colour = (name: string, size = 40) => picture(size, size, colourIcon(name, 0, 0, size))
 
 /** A white sign on a coloured square: kinds of leave, of attendance, of records. */
-export function tile(name, hue, size = 36) {
+export function tile(name: string, hue: Hue, size = 36) {
   const [ground, fill] = blend(hues[hue])
   const edge = size * 0.6
   return picture(
@@ -89,8 +105,13 @@ export function tile(name, hue, size = 36) {
 }
 
 /** A white sign on a coloured disc: states and round buttons. `ground` is an ink, or a hue for a gradient. */
-export function disc(name, ground, size = 20, { sign = 0.62, ink = 'white', weight = 2.6, gradient = false } = {}) {
-  const [definition, fill] = gradient ? blend(hues[ground]) : ['', inks[ground] ?? ground]
+export function disc(
+  name: string,
+  ground: string,
+  size = 20,
+  { sign = 0.62, ink = 'white', weight = 2.6, gradient = false } = {},
+) {
+  const [definition, fill] = gradient ? blend(hues[ground as Hue]) : ['', colourOf(ground)]
   const [half, edge] = [size / 2, size * sign]
   return picture(
     size,
@@ -102,25 +123,25 @@ export function disc(name, ground, size = 20, { sign = 0.62, ink = 'white', weig
 }
 
 /** `room` is the empty space around it, for buttons whose picture is as large as their touch area. */
-export function button(name, hue, size, room = 0) {
+export function button(name: string, hue: Hue, size: number, room = 0) {
   const { body } = disc(name, hue, size - 2 * room, { sign: 0.5, weight: 2, gradient: true })
   return picture(size, size, `<g transform="translate(${room} ${room})">${body}</g>`)
 }
 
 /** A blank badge for a short word or a number, which the screen writes over it. */
-export const badge = (hue, size = 44) => {
+export const badge = (hue: Hue, size = 44) => {
   const [ground, fill] = blend(hues[hue])
   return picture(size, size, ground, `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${fill}"/>`)
 }
 
-export const rosette = (ink, size = 20) =>
+export const rosette = (ink: string, size = 20) =>
   picture(size, size, icon('rosette-filled', -size * 0.13, -size * 0.13, size * 1.26, ink))
 
 // Arrows: they fill their picture, because screens give them an exact size
 
 const turns = { right: 0, down: 90, left: 180, up: 270 }
 
-export function chevron(direction, ink = 'grey', length = 13, depth = 7, weight = 1.6) {
+export function chevron(direction: Direction, ink = 'grey', length = 13, depth = 7, weight = 1.6) {
   const flat = direction === 'up' || direction === 'down'
   const [w, h] = flat ? [length, depth] : [depth, length]
   const [a, b] = [depth / 2 - weight * 0.7, length / 2 - weight * 0.7]
@@ -128,13 +149,13 @@ export function chevron(direction, ink = 'grey', length = 13, depth = 7, weight 
   return picture(w, h, `<path transform="${turn}" d="M${-a} ${-b}L${a} 0L${-a} ${b}" ${pen(ink, weight)}/>`)
 }
 
-const pen = (ink, weight) =>
-  `fill="none" stroke="${inks[ink] ?? ink}" stroke-width="${weight}" stroke-linecap="round" stroke-linejoin="round"`
+const pen = (ink: string, weight: number) =>
+  `fill="none" stroke="${colourOf(ink)}" stroke-width="${weight}" stroke-linecap="round" stroke-linejoin="round"`
 
 /** A choice in its two states, both of the same outline: `round` for one of several, `square` for any number of them. */
-export function choice(shape, mark, ink = mark ? 'blue' : 'pale', size = 18) {
+export function choice(shape: 'round' | 'square', mark?: string | null, ink: Ink = mark ? 'blue' : 'pale', size = 18) {
   const [edge, r] = [size - 2, shape === 'round' ? (size - 2) / 2 : size * 0.26]
-  const box = paint => `<rect x="1" y="1" width="${edge}" height="${edge}" rx="${r}" ${paint}/>`
+  const box = (paint: string) => `<rect x="1" y="1" width="${edge}" height="${edge}" rx="${r}" ${paint}/>`
   if (!mark) return picture(size, size, box(pen(ink, 1.4)))
   if (mark === 'dot')
     return picture(
@@ -152,7 +173,7 @@ export function choice(shape, mark, ink = mark ? 'blue' : 'pale', size = 18) {
 }
 
 /** Fifteen seconds back or on: an open ring with an arrow, whose middle is free for the number. */
-export function jump(direction, size = 30) {
+export function jump(direction: 'left' | 'right', size = 30) {
   const turn = direction === 'right' ? `transform="translate(${size} 0) scale(-1 1)"` : ''
   return picture(
     size,
@@ -172,7 +193,7 @@ export const dottedLine = (w = 2, h = 40) =>
   picture(w, h, `<path d="M${w / 2} 1V${h}" ${pen('pale', 1.4)} stroke-dasharray="0.1 4"/>`)
 
 /** A small filled triangle beside a choice or a tree's branch. */
-export function caret(direction, ink = 'grey', length = 10, depth = 6) {
+export function caret(direction: Direction, ink: Ink = 'grey', length = 10, depth = 6) {
   const flat = direction === 'up' || direction === 'down'
   const [w, h] = flat ? [length, depth] : [depth, length]
   const [a, b] = [depth / 2 - 0.8, length / 2 - 0.9]
@@ -182,7 +203,7 @@ export function caret(direction, ink = 'grey', length = 10, depth = 6) {
 }
 
 /** The tip of a menu's white card: it covers the card's hairline border where they meet. */
-export function pointer(direction, w = 14, h = 8) {
+export function pointer(direction: 'up' | 'down', w = 14, h = 8) {
   const turn = direction === 'down' ? `transform="translate(0 ${h}) scale(1 -1)"` : ''
   const edge = `M0.5 ${h}L${w / 2 - 1} 1.2Q${w / 2} 0.2 ${w / 2 + 1} 1.2L${w - 0.5} ${h}`
   return picture(
@@ -193,7 +214,7 @@ export function pointer(direction, w = 14, h = 8) {
 }
 
 /** A long thin arrow between two people or two dates. */
-export function longArrow(direction, ink = 'blue', w = 70, h = 8) {
+export function longArrow(direction: 'left' | 'right', ink = 'blue', w = 70, h = 8) {
   const turn = direction === 'left' ? `transform="translate(${w} 0) scale(-1 1)"` : ''
   return picture(
     w,
@@ -205,10 +226,11 @@ export function longArrow(direction, ink = 'blue', w = 70, h = 8) {
 // Marks
 
 /** A round stamp as an office presses it: ring, slanted word, worn a little. */
-export function stamp(text, ink, size = 78) {
+export function stamp(text: string, ink: Ink, size = 78) {
   const [half, colour] = [size / 2, inks[ink]]
   const [letter, stars] = [text.length > 2 ? size * 0.225 : size * 0.27, [-1, 1]]
-  const ring = (r, weight) => `<circle r="${r}" fill="none" stroke="${colour}" stroke-width="${weight}"/>`
+  const ring = (r: number, weight: number) =>
+    `<circle r="${r}" fill="none" stroke="${colour}" stroke-width="${weight}"/>`
   return picture(
     size,
     size,
@@ -225,7 +247,7 @@ export function stamp(text, ink, size = 78) {
 }
 
 /** A small framed stamp for the corner of a row. */
-export function seal(text, ink, w = 58, h = 40) {
+export function seal(text: string, ink: Ink, w = 58, h = 40) {
   const colour = inks[ink]
   return picture(
     w,
@@ -238,7 +260,7 @@ export function seal(text, ink, w = 58, h = 40) {
 }
 
 /** A map marker whose point stands on the place. */
-export function marker(text, hue, w = 30, h = 38) {
+export function marker(text: string, hue: Hue, w = 30, h = 38) {
   const [ground, fill] = blend(hues[hue])
   const drop = 'M15 37C11.5 31.5 2 24.5 2 14.5a13 13 0 0 1 26 0C28 24.5 18.5 31.5 15 37Z'
   return picture(
@@ -252,7 +274,7 @@ export function marker(text, hue, w = 30, h = 38) {
 }
 
 /** A person's head on a disc, where a photo is missing or still loading. */
-export function head(ground, ink, size = 44) {
+export function head(ground: string, ink: string, size = 44) {
   const id = `h${++ids}`
   return picture(
     size,

@@ -1,29 +1,35 @@
 // The native modules of the phone. A module is a table: what isn't a function is a constant, a function gets what the
 // app passed and may answer by a promise or through the callbacks that it was given. The host hands all of it over the
 // way a phone does: copied, and never before the call has returned.
-import { fileLibraries } from './files.mjs'
-import { mediaLibraries } from './media.mjs'
-import { networking } from './network.mjs'
+import type { Callback, Device, Dialog, NativeModules, Platform } from './device.ts'
+import { fileLibraries } from './files.ts'
+import { mediaLibraries } from './media.ts'
+import { networking } from './network.ts'
 
-const clipboard = phone => ({
+type DialogTexts = Omit<Dialog, 'buttons'>
+type AndroidButtons = Partial<Record<`button${'Neutral' | 'Negative' | 'Positive'}`, string>>
+type SecretOptions = { service?: string; server?: string } | undefined
+
+const clipboard = (phone: Device) => ({
   getString: async () => phone.clipboard,
-  setString: text => {
+  setString: (text: string) => {
     phone.clipboard = text
   },
 })
 
 /** Modules that the toolkit brings along. Those without a table take every call and answer nothing. */
-export const toolkit = phone => {
+export const toolkit = (phone: Device): Record<Platform | 'common', NativeModules> => {
   const { window, insets, platform } = phone
   const pixels = { width: window.width * 2, height: window.height * 2, scale: 2, fontScale: 1, densityDpi: 320 }
   const links = {
     getInitialURL: async () => null,
     canOpenURL: async () => true,
-    openURL: async url => void phone.opened.push(url),
+    openURL: async (url: string) => void phone.opened.push(url),
   }
   const animations = {
     // Every animation of the native side is over at once.
-    startAnimatingNode: (_id, _node, config, done) => done({ finished: true, value: config.toValue }),
+    startAnimatingNode: (_id: number, _node: number, config: { toValue?: number }, done: Callback) =>
+      done({ finished: true, value: config.toValue }),
   }
   const pictures = {
     getSize: async () => (platform === 'ios' ? [100, 100] : { width: 100, height: 100 }),
@@ -31,9 +37,10 @@ export const toolkit = phone => {
     prefetchImage: async () => true,
     queryCache: async () => ({}),
   }
-  const ask = (title, message, buttons) => void phone.dialogs.push({ title, message, buttons })
+  const ask = (title: string | undefined, message: string | undefined, buttons: Dialog['buttons']) =>
+    void phone.dialogs.push({ title, message, buttons })
   const common = {
-    AppState: { initialAppState: 'active', getCurrentAppState: answer => answer({ app_state: 'active' }) },
+    AppState: { initialAppState: 'active', getCurrentAppState: (answer: Callback) => answer({ app_state: 'active' }) },
     Appearance: { getColorScheme: () => 'light' },
     Clipboard: clipboard(phone),
     DeviceInfo: {
@@ -56,7 +63,7 @@ export const toolkit = phone => {
     },
     NativeIdleCallbacksCxx: {
       isDirect: true,
-      requestIdleCallback: run => phone.later(() => run({ didTimeout: false, timeRemaining: () => 50 })),
+      requestIdleCallback: (run: Callback) => phone.later(() => run({ didTimeout: false, timeRemaining: () => 50 })),
       cancelIdleCallback: phone.cancel,
     },
     NativeMicrotasksCxx: { isDirect: true, queueMicrotask: phone.soon },
@@ -86,7 +93,7 @@ export const toolkit = phone => {
           }),
     },
     SourceCode: { scriptURL: phone.file },
-    StatusBarManager: { HEIGHT: insets.top, getHeight: answer => answer({ height: insets.top }) },
+    StatusBarManager: { HEIGHT: insets.top, getHeight: (answer: Callback) => answer({ height: insets.top }) },
     ExceptionsManager: {},
     SoundManager: {},
     Vibration: {},
@@ -95,19 +102,27 @@ export const toolkit = phone => {
   const ios = {
     AccessibilityManager: new Proxy(
       {},
-      { get: (_all, name) => (String(name).startsWith('getCurrent') ? answer => answer(false) : undefined) },
+      {
+        get: (_all, name) => (String(name).startsWith('getCurrent') ? (answer: Callback) => answer(false) : undefined),
+      },
     ),
     ActionSheetManager: {
-      showActionSheetWithOptions: ({ title, message, options = [] }, answer) =>
+      showActionSheetWithOptions: (
+        { title, message, options = [] }: DialogTexts & { options?: string[] },
+        answer: Callback,
+      ) =>
         ask(
           title,
           message,
           options.map((text, index) => ({ text, press: () => answer(index) })),
         ),
-      showShareActionSheetWithOptions: (_content, _failed, done) => done(true, null),
+      showShareActionSheetWithOptions: (_content: object, _failed: Callback, done: Callback) => done(true, null),
     },
     AlertManager: {
-      alertWithArgs: ({ title, message, buttons = [] }, answer) =>
+      alertWithArgs: (
+        { title, message, buttons = [] }: DialogTexts & { buttons?: Record<number, string>[] },
+        answer: Callback,
+      ) =>
         ask(
           title,
           message,
@@ -124,8 +139,8 @@ export const toolkit = phone => {
   }
   const android = {
     AccessibilityInfo: {
-      isReduceMotionEnabled: answer => answer(false),
-      isTouchExplorationEnabled: answer => answer(false),
+      isReduceMotionEnabled: (answer: Callback) => answer(false),
+      isTouchExplorationEnabled: (answer: Callback) => answer(false),
     },
     DeviceEventManager: {
       invokeDefaultBackPressHandler: () =>
@@ -137,15 +152,21 @@ export const toolkit = phone => {
       buttonPositive: -1,
       buttonNegative: -2,
       buttonNeutral: -3,
-      showAlert: ({ title, message, buttonNeutral, buttonNegative, buttonPositive }, _failed, answer) =>
+      showAlert: (
+        { title, message, buttonNeutral, buttonNegative, buttonPositive }: DialogTexts & AndroidButtons,
+        _failed: Callback,
+        answer: Callback,
+      ) =>
         ask(
           title,
           message,
-          [
-            [buttonNeutral, -3],
-            [buttonNegative, -2],
-            [buttonPositive, -1],
-          ]
+          (
+            [
+              [buttonNeutral, -3],
+              [buttonNegative, -2],
+              [buttonPositive, -1],
+            ] as const
+          )
             .filter(([text]) => text)
             .map(([text, key]) => ({ text, press: () => answer('buttonClicked', key) })),
         ),
@@ -155,7 +176,7 @@ export const toolkit = phone => {
       checkPermission: async () => true,
       requestPermission: async () => 'granted',
       shouldShowRequestPermissionRationale: async () => false,
-      requestMultiplePermissions: async names => Object.fromEntries(names.map(name => [name, 'granted'])),
+      requestMultiplePermissions: async (names: string[]) => Object.fromEntries(names.map(name => [name, 'granted'])),
     },
     ShareModule: { share: async () => ({ action: 'sharedAction' }) },
     ToastAndroid: { SHORT: 0, LONG: 1, TOP: 49, BOTTOM: 81, CENTER: 17 },
@@ -185,26 +206,27 @@ export const absent = [
 ]
 
 /** Modules of libraries that the people who build the host have to link, by library. */
-export const libraries = phone => {
+export const libraries = (phone: Device): Record<string, NativeModules> => {
   const { storage, secrets, window, insets } = phone
   const metrics = { frame: { x: 0, y: 0, width: window.width, height: window.height }, insets }
-  const pairs = keys => keys.map(key => [key, storage.get(key) ?? null])
-  const drop = async keys => {
+  const pairs = (keys: string[]) => keys.map(key => [key, storage.get(key) ?? null])
+  const drop = async (keys: string[]) => {
     for (const key of keys) storage.delete(key)
   }
-  const keep = async entries => {
+  const keep = async (entries: [string, string][]) => {
     for (const [key, value] of entries) storage.set(key, value)
   }
-  const secretOf = options => options?.service ?? options?.server ?? ''
+  const secretOf = (options: SecretOptions) => options?.service ?? options?.server ?? ''
   return {
     '@react-native-async-storage/async-storage': {
       RNAsyncStorage: {
-        getValues: async (_base, keys) => pairs(keys).map(([key, value]) => ({ key, value })),
-        setValues: (_base, entries) => keep(entries.map(({ key, value }) => [key, value])),
-        removeValues: (_base, keys) => drop(keys),
+        getValues: async (_base: string, keys: string[]) => pairs(keys).map(([key, value]) => ({ key, value })),
+        setValues: (_base: string, entries: { key: string; value: string }[]) =>
+          keep(entries.map(({ key, value }) => [key, value])),
+        removeValues: (_base: string, keys: string[]) => drop(keys),
         getKeys: async () => [...storage.keys()],
         clearStorage: async () => storage.clear(),
-        legacy_multiGet: async keys => pairs(keys),
+        legacy_multiGet: async (keys: string[]) => pairs(keys),
         legacy_multiSet: keep,
         legacy_multiRemove: drop,
         legacy_getAllKeys: async () => [...storage.keys()],
@@ -217,13 +239,13 @@ export const libraries = phone => {
         SECURITY_LEVEL_ANY: 0,
         SECURITY_LEVEL_SECURE_SOFTWARE: 1,
         SECURITY_LEVEL_SECURE_HARDWARE: 2,
-        setGenericPasswordForOptions: async (options, username, password) => {
+        setGenericPasswordForOptions: async (options: SecretOptions, username: string, password: string) => {
           secrets.set(secretOf(options), { username, password })
           return { service: secretOf(options), storage: 'keychain' }
         },
-        getGenericPasswordForOptions: async options => secrets.get(secretOf(options)) ?? false,
-        hasGenericPasswordForOptions: async options => secrets.has(secretOf(options)),
-        resetGenericPasswordForOptions: async options => secrets.delete(secretOf(options)) || true,
+        getGenericPasswordForOptions: async (options: SecretOptions) => secrets.get(secretOf(options)) ?? false,
+        hasGenericPasswordForOptions: async (options: SecretOptions) => secrets.has(secretOf(options)),
+        resetGenericPasswordForOptions: async (options: SecretOptions) => secrets.delete(secretOf(options)) || true,
         getAllGenericPasswordServices: async () => [...secrets.keys()],
       },
     },
@@ -254,16 +276,16 @@ export const libraries = phone => {
         available: [],
         check: async () => 'granted',
         request: async () => 'granted',
-        checkMultiple: async names => Object.fromEntries(names.map(name => [name, 'granted'])),
-        requestMultiple: async names => Object.fromEntries(names.map(name => [name, 'granted'])),
+        checkMultiple: async (names: string[]) => Object.fromEntries(names.map(name => [name, 'granted'])),
+        requestMultiple: async (names: string[]) => Object.fromEntries(names.map(name => [name, 'granted'])),
         checkNotifications: async () => ({ status: 'granted', settings: {} }),
         requestNotifications: async () => ({ status: 'granted', settings: {} }),
       },
     },
     'react-native-image-picker': {
       ImagePicker: {
-        launchCamera: (_wish, answer) => answer({ didCancel: true }),
-        launchImageLibrary: (_wish, answer) => answer({ didCancel: true }),
+        launchCamera: (_wish: object, answer: Callback) => answer({ didCancel: true }),
+        launchImageLibrary: (_wish: object, answer: Callback) => answer({ didCancel: true }),
       },
     },
     'react-native-camera-kit': { CameraKit: {}, RNCameraKitModule: {} },
@@ -296,7 +318,7 @@ export const libraries = phone => {
     '@sentry/react-native': {
       RNSentry: {
         initNativeSdk: async () => true,
-        captureEnvelope: async text => {
+        captureEnvelope: async (text: string) => {
           phone.reports.push(Buffer.from(text, 'base64').toString())
           return true
         },
@@ -308,27 +330,27 @@ export const libraries = phone => {
   }
 }
 
-const quiet = names => Object.fromEntries(names.split(' ').map(name => [name, () => {}]))
+const quiet = (names: string) => Object.fromEntries(names.split(' ').map(name => [name, () => {}]))
 
 /** The app's own host modules. A test replaces single operations through `modules` of `startPhone`. */
-export const host = {
+export const host: Record<Platform, NativeModules> = {
   android: {
     SystemUtilModule: {
       ...quiet(
         'killApp startInitService saveUserInfo saveUserInfoDetail changeTenant shareWxFriend shareWxTimeLine openMiniProgram wxPay selectUser selectUser2 ' +
           'workOperation permissionData directSystemSetting showLoadingView hideLoadingView showDevOptionDialog startInstanceApp show',
       ),
-      selectUserCallback: answer => answer(''),
-      imageSelector: (_most, answer) => answer(0),
-      notification: answer => answer(true),
-      getPermissionState: (_kind, answer) => answer(true),
-      h5Params: answer => answer(''),
-      isInstallWx: answer => answer(true),
-      getAppName: answer => answer('岚雀OA'),
-      getVersionName: answer => answer('1.0.0'),
+      selectUserCallback: (answer: Callback) => answer(''),
+      imageSelector: (_most: number, answer: Callback) => answer(0),
+      notification: (answer: Callback) => answer(true),
+      getPermissionState: (_kind: string, answer: Callback) => answer(true),
+      h5Params: (answer: Callback) => answer(''),
+      isInstallWx: (answer: Callback) => answer(true),
+      getAppName: (answer: Callback) => answer('岚雀OA'),
+      getVersionName: (answer: Callback) => answer('1.0.0'),
       getWinHeight: async () => 667,
     },
-    MapModule: { startLocalService: answer => answer(true) },
+    MapModule: { startLocalService: (answer: Callback) => answer(true) },
     RNSystemFileBrower: {
       openFileBrower: async () => Promise.reject(Object.assign(new Error('No file was chosen'), { code: 404 })),
     },
@@ -339,13 +361,13 @@ export const host = {
         'killApp startInitService saveUserInfo saveUserInfoDetail changeTenant shareWxFriend shareWxTimeLine openMiniProgram wxPay selectUser2 ' +
           'workOperation directSystemSetting showLoadingView hideLoadingView showDevOptionDialog show goToPage',
       ),
-      isInstallWx: answer => answer(true),
-      locationPermissions: answer => answer(true),
+      isInstallWx: (answer: Callback) => answer(true),
+      locationPermissions: (answer: Callback) => answer(true),
     },
     NativeToJs: {
-      selectUserCallback: answer => answer(''),
-      getAppName: answer => answer('岚雀OA'),
-      getVersionName: answer => answer('1.0.0'),
+      selectUserCallback: (answer: Callback) => answer(''),
+      getAppName: (answer: Callback) => answer('岚雀OA'),
+      getVersionName: (answer: Callback) => answer('1.0.0'),
     },
   },
 }

@@ -4,22 +4,30 @@
 import { execFile } from 'node:child_process'
 import { readdirSync } from 'node:fs'
 import { mkdir, mkdtemp, readdir, readFile, rm, stat } from 'node:fs/promises'
-import { createServer } from 'node:http'
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { basename, join } from 'node:path'
 import { promisify } from 'node:util'
-import { runnerImport } from 'vite'
-import { buildPackage, partsOf, root } from './build.mjs'
-import { startPhone } from './host.mjs'
-import { openRoutes, signIn } from './routes.mjs'
+import { isRoute, type RouteName } from '../../app/lq_oa/core/navigation/routes.ts'
+import { accounts } from '../../office/accounts.ts'
+import { answerOverHttp } from '../../office/http.ts'
+import { features, type ReadySample, samplesOf } from '../../test/samples/index.ts'
+import { type BuildOptions, buildPackage, partNamed, partsOf, root } from './build.ts'
+import { type Platform, platforms } from './device.ts'
+import { type Phone, type PhoneOptions, startPhone, type UsedParts } from './host.ts'
+import { messageOf, openRoutes, signIn, type Traffic } from './routes.ts'
 
-const load = async file => (await runnerImport(join(root, file))).module
+type Settings = typeof import('../../app/lq_oa/core/settings.ts')
+type Enums = typeof import('../../app/lq_oa/core/api/enums.ts')
+
 const began = performance.now()
-const faults = []
-const tell = (where, what) => faults.push(`${where}: ${what}`)
+const faults: string[] = []
+const tell = (where: string, what: string) => faults.push(`${where}: ${what}`)
 
 /** The phone's own engine has to be able to read a package, which it gets compiled. */
-async function compile(file) {
-  const folder = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }[process.platform]
+async function compile(file: string) {
+  const folders: Record<string, string> = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }
+  const folder = folders[process.platform]
   await promisify(execFile)(join(root, 'node_modules/hermes-compiler/hermesc', folder, 'hermesc'), [
     '-O0',
     '-w',
@@ -34,9 +42,13 @@ async function compile(file) {
 async function readme() {
   const text = await readFile(join(root, 'README.md'), 'utf8').catch(() => '')
   const { dependencies } = JSON.parse(await readFile(join(root, 'package.json'), 'utf8'))
-  const isNative = library => readdirSync(join(root, 'node_modules', library)).some(file => file.endsWith('.podspec'))
+  // Expo's modules keep their podspec in ios/ and are found by a config of their own.
+  const isNative = (library: string) =>
+    readdirSync(join(root, 'node_modules', library)).some(
+      file => file.endsWith('.podspec') || file === 'expo-module.config.json',
+    )
   const unnamed = Object.keys(dependencies).filter(
-    library => library !== 'react-native' && isNative(library) && !text.includes(library),
+    library => library !== 'react-native' && isNative(library) && !text.includes(`\`${library}\``),
   )
   if (unnamed.length) tell('README.md', `doesn't name what the host has to link: ${unnamed.join(', ')}`)
 }
@@ -46,13 +58,13 @@ const basis =
   /^node_modules\/(@babel\/runtime|metro-runtime|@react-navigation\/[\w-]+|react|react-native|react-native-(device-info|keychain|safe-area-context|screens)|@react-native-async-storage\/async-storage)\//
 
 /** The start is as quick as it is short: a file or library that the first screen doesn't need must not be evaluated yet. */
-const isNeededFirst = (path, routeNames) =>
+const isNeededFirst = (path: string) =>
   path.startsWith('app/')
-    ? !routeNames.includes(basename(path, '.tsx')) || /(LoginPage|ReadInitRoutePage)\.tsx$/.test(path)
+    ? !isRoute(basename(path, '.tsx')) || /(LoginPage|ReadInitRoutePage)\.tsx$/.test(path)
     : basis.test(path)
 
 /** What nobody catches has to reach the app, which logs and reports it and goes on. */
-async function loseErrors(phone, { settings }) {
+async function loseErrors(phone: Phone, { settings }: Settings) {
   Object.assign(settings, { productionService: '/office', crashAddress: `https://${'0'.repeat(32)}@reports.example/1` })
   const known = phone.errors.length
   for (const way of [
@@ -60,7 +72,7 @@ async function loseErrors(phone, { settings }) {
     'Promise.reject(new Error("lost in a promise"))',
   ])
     await phone.run(way)
-  const isReported = place => phone.reports.some(report => report.includes(`lost in a ${place}`))
+  const isReported = (place: string) => phone.reports.some(report => report.includes(`lost in a ${place}`))
   const places = ['timer', 'promise']
   for (let tries = 0; tries < 100 && !places.every(isReported); tries++) await new Promise(done => setTimeout(done, 50))
   phone.errors.splice(known)
@@ -71,45 +83,45 @@ async function loseErrors(phone, { settings }) {
   }
 }
 
-async function use(platform, baseUrl, { accounts, routeNames }) {
+async function use(platform: Platform, baseUrl: string) {
   const file = await buildPackage(platform, build)
   const built = performance.now()
   const compiled = compile(file).catch(error => tell(platform, error.stderr || error.message))
   const parts = partsOf(file)
   for (const path of await readdir(join(root, 'app/lq_oa'), { recursive: true })) {
-    const isScreen = path.endsWith('.tsx') && routeNames.includes(basename(path, '.tsx'))
+    const isScreen = path.endsWith('.tsx') && isRoute(basename(path, '.tsx'))
     if (isScreen && !build.leftOut?.includes(path.split(/[\\/]/)[0]) && !parts.has(join('app/lq_oa', path)))
       tell(platform, `${path} is a screen that app/lq_oa/screens.ts doesn't name`)
   }
 
   const kept = { storage: new Map(), secrets: new Map() }
-  const used = new Map()
-  const run = async (journey, stores = kept) => {
+  const used: UsedParts = new Map()
+  const run = async (journey: (phone: Phone) => Promise<void>, stores: Partial<PhoneOptions> = kept) => {
     const phone = startPhone(file, { platform, props: { baseUrl }, used, ...stores })
     try {
       await journey(phone)
     } catch (error) {
-      tell(platform, error.message)
+      tell(platform, messageOf(error))
     }
     phone.stop()
     for (const error of phone.errors) tell(platform, error)
     for (const module of phone.missing)
       tell(
         platform,
-        `asks for the native module ${module}, which no phone has (a stand-in belongs into tools/phone/modules.mjs)`,
+        `asks for the native module ${module}, which no phone has (a stand-in belongs into tools/phone/modules.ts)`,
       )
   }
   await run(async phone => {
     await phone.waitFor('欢迎登录岚雀OA')
     for (const [path, part] of parts)
-      if (used.has(part) && !isNeededFirst(path, routeNames))
+      if (used.has(part) && !isNeededFirst(path))
         tell(
           platform,
           `${path} is evaluated before the first screen stands. Use it inside a function, or run that function by afterFirstScreen`,
         )
     await signIn(phone, platform, accounts.staff)
     await phone.waitFor('工作台')
-    const [{ enumData }] = await phone.evaluate([parts.get('app/lq_oa/core/api/enums.ts')])
+    const [{ enumData }] = await phone.evaluate<[Enums]>([partNamed(parts, 'core/api/enums.ts')])
     if (!enumData)
       throw new Error('Whoever imports enumData keeps its first value: babel.config.cjs should see to that')
   })
@@ -117,33 +129,32 @@ async function use(platform, baseUrl, { accounts, routeNames }) {
     await phone.waitFor('工作台')
     // Screens that nobody opened: their files at least have to stand on a phone, too.
     await phone.evaluate(parts.values())
-    const [settings] = await phone.evaluate([parts.get('app/lq_oa/core/settings.ts')])
+    const [settings] = await phone.evaluate<[Settings]>([partNamed(parts, 'core/settings.ts')])
     await loseErrors(phone, settings)
   })
   for (const as of new Set(samples.map(([, sample]) => sample.as ?? 'staff')))
     await run(async phone => {
-      await signIn(phone, platform, accounts[as])
+      await signIn(phone, platform, as === 'none' ? undefined : accounts[as])
       const own = samples.filter(([, sample]) => (sample.as ?? 'staff') === as)
-      const report = (route, fault) => tell(`${platform}, ${route}`, fault)
+      const report = (route: RouteName, fault: string) => tell(`${platform}, ${route}`, fault)
       await openRoutes(phone, own, { parts, isSignedIn: as !== 'none', traffic: traffic[platform], report })
     }, {})
   await compiled
-  const seconds = ms => `${(ms / 1000).toFixed(1)} s`
+  const seconds = (ms: number) => `${(ms / 1000).toFixed(1)} s`
   console.log(
     `${platform}: built in ${seconds(built - began)}, ${((await stat(file)).size / 1e6).toFixed(1)} MB, ${samples.length} screens opened`,
   )
 }
 
-const [{ answerOverHttp }, { accounts }, { routeNames }, { features, samplesOf }] = await Promise.all(
-  ['office/http.ts', 'office/accounts.ts', 'app/lq_oa/core/navigation/routes.ts', 'test/samples/index.ts'].map(load),
-)
 const wanted = process.argv.slice(2)
 const unknown = wanted.find(feature => !features.includes(feature))
 if (unknown) throw new Error(`"${unknown}" is none of ${features.join(', ')}`)
-const samples = (wanted.length ? wanted : features).flatMap(feature => Object.entries(samplesOf(feature)))
+const samples = (wanted.length ? wanted : features).flatMap(
+  feature => Object.entries(samplesOf(feature)) as [RouteName, ReadySample][],
+)
 
 // Several people may check their features at once: each run has its own folder and leaves processors to the others.
-const build = {}
+const build: BuildOptions = {}
 if (wanted.length) {
   await mkdir(join(root, 'build/phone'), { recursive: true })
   build.folder = await mkdtemp(join(root, 'build/phone/run-'))
@@ -151,9 +162,9 @@ if (wanted.length) {
   build.leftOut = features.filter(feature => ![...wanted, 'components', 'account', 'shell'].includes(feature))
 }
 
-const traffic = { android: { sent: 0, pending: 0 }, ios: { sent: 0, pending: 0 } }
-function count(request, response) {
-  const counts = traffic[/^\/office~(\w+)/.exec(request.url)?.[1]]
+const traffic: Record<string, Traffic> = { android: { sent: 0, pending: 0 }, ios: { sent: 0, pending: 0 } }
+function count(request: IncomingMessage, response: ServerResponse) {
+  const counts = traffic[/^\/office~(\w+)/.exec(request.url ?? '')?.[1] ?? '']
   if (!counts) return
   counts.sent++
   counts.pending++
@@ -165,13 +176,11 @@ const office = createServer((request, response) =>
   .on('request', count)
   .listen(0, '127.0.0.1')
 await new Promise(done => office.once('listening', done))
-const address = `http://127.0.0.1:${office.address().port}`
+const address = `http://127.0.0.1:${(office.address() as AddressInfo).port}`
 await Promise.all([
   readme(),
-  ...['android', 'ios'].map(platform =>
-    use(platform, `${address}/office~${platform}/`, { accounts, routeNames }).catch(error =>
-      tell(platform, error.message),
-    ),
+  ...platforms.map(platform =>
+    use(platform, `${address}/office~${platform}/`).catch(error => tell(platform, messageOf(error))),
   ),
 ])
 office.close()

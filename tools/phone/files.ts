@@ -1,15 +1,19 @@
 // The phone's files, in memory (`phone.files`, bytes by path), and the native modules that work with them.
+import type { Callback, Device, NativeModules } from './device.ts'
 
-export const pathOf = uri => (uri.startsWith('file:') ? decodeURIComponent(new URL(uri).pathname) : uri)
+type Headers = Record<string, string>
 
-const failure = (code, message) => Object.assign(new Error(message), { code })
+export const pathOf = (uri: string) => (uri.startsWith('file:') ? decodeURIComponent(new URL(uri).pathname) : uri)
 
-export function fileLibraries({ files, album }) {
-  const read = path => {
-    if (!files.has(path)) throw failure('ENOENT', `No such file: ${path}`)
-    return files.get(path)
+const failure = (code: string, message: string) => Object.assign(new Error(message), { code })
+
+export function fileLibraries({ files, album }: Device): Record<string, NativeModules> {
+  const read = (path: string) => {
+    const bytes = files.get(path)
+    if (!bytes) throw failure('ENOENT', `No such file: ${path}`)
+    return bytes
   }
-  async function download({ path }, method, url, headers) {
+  async function download({ path }: { path: string }, method: string, url: string, headers: Headers) {
     const response = await fetch(url, { method, headers })
     files.set(path, Buffer.from(await response.arrayBuffer()))
     return { status: response.status, headers: Object.fromEntries(response.headers) }
@@ -20,15 +24,24 @@ export function fileLibraries({ files, album }) {
         DocumentDir: '/documents',
         CacheDir: '/cache',
         DownloadDir: '/downloads',
-        exists: (path, answer) => answer(files.has(path), false),
-        stat: (path, answer) =>
-          files.has(path) ? answer(null, { path, size: files.get(path).length }) : answer(`No such file: ${path}`),
-        slice: async (from, to, start, end) => void files.set(to, read(from).subarray(start, end)),
-        unlink(path, answer) {
+        exists: (path: string, answer: Callback) => answer(files.has(path), false),
+        stat: (path: string, answer: Callback) =>
+          files.has(path) ? answer(null, { path, size: read(path).length }) : answer(`No such file: ${path}`),
+        slice: async (from: string, to: string, start: number, end: number) =>
+          void files.set(to, read(from).subarray(start, end)),
+        unlink(path: string, answer: Callback) {
           files.delete(path)
           answer(null)
         },
-        fetchBlob: (options, _task, method, url, headers, _body, answer) =>
+        fetchBlob: (
+          options: { path: string },
+          _task: string,
+          method: string,
+          url: string,
+          headers: Headers,
+          _body: unknown,
+          answer: Callback,
+        ) =>
           void download(options, method, url, headers).then(
             info => answer(null, 'path', options.path, info),
             error => answer(error.message),
@@ -43,7 +56,7 @@ export function fileLibraries({ files, album }) {
           if (!path) throw failure('OPERATION_CANCELED', 'The user cancelled')
           return [{ uri: `file://${encodeURI(path)}`, name: path.split('/').at(-1), nativeType: 'audio/mpeg' }]
         },
-        keepLocalCopy: async wish =>
+        keepLocalCopy: async (wish: { files: { uri: string; fileName: string }[] }) =>
           wish.files.map(({ uri, fileName }) => {
             files.set(`/cache/${fileName}`, read(pathOf(uri)))
             return { status: 'success', sourceUri: uri, localUri: `file:///cache/${encodeURIComponent(fileName)}` }
@@ -52,7 +65,7 @@ export function fileLibraries({ files, album }) {
     },
     '@react-native-camera-roll/camera-roll': {
       RNCCameraRoll: {
-        async saveToCameraRoll(uri) {
+        async saveToCameraRoll(uri: string) {
           album.push(read(pathOf(uri)))
           return { node: { image: { uri } } }
         },

@@ -1,11 +1,24 @@
 // Pictures of their own: the app's sign, its robot, grounds, banners, empty and error pictures, codes, the sound wave.
 // They share one motif, a lark over misty hills, which is what the app's name says.
 import qrcode from 'qrcode-generator'
-import { blend, colourIcon, icon, inks, picture } from './kinds.mjs'
-import { words } from './letters.mjs'
+import { blend, colourIcon, icon, inks, picture } from './kinds.ts'
+import { words } from './letters.ts'
+
+/** Where a lark or the sun stands, and how large it is. */
+type Spot = [x: number, y: number, size: number]
+
+interface Landscape {
+  sky: string[]
+  ranges: string[]
+  bird?: Spot
+  birdInk?: string
+  sun?: Spot
+  horizon?: number
+  seed?: number
+}
 
 /** The lark, in a field of 100 by 100. */
-export const lark = (x, y, size, ink = '#fff', eye = '#3D86F2') => `
+export const lark = (x: number, y: number, size: number, ink = '#fff', eye = '#3D86F2') => `
   <g transform="translate(${x} ${y}) scale(${size / 100})">
     <path fill="${ink}" opacity=".6" d="M63 50C70 36 69 18 60 3C48 15 42 32 46 52Z"/>
     <path fill="${ink}" d="M58 55C53 36 38 19 15 12C17 35 29 55 46 64Z"/>
@@ -14,7 +27,7 @@ export const lark = (x, y, size, ink = '#fff', eye = '#3D86F2') => `
   </g>`
 
 /** Three ranges of hills, the nearest last; mist lies between them. Another `seed` gives other hills. */
-export function hills(w, top, h, colours = ['#D6E8FF', '#B4D5FF', '#8CBDFF'], seed = 0) {
+export function hills(w: number, top: number, h: number, colours = ['#D6E8FF', '#B4D5FF', '#8CBDFF'], seed = 0) {
   const bottom = top + h
   return colours
     .map((colour, range) => {
@@ -50,7 +63,7 @@ export function sign(size = 100) {
 }
 
 /** Nothing there, no network, done ...: one many-coloured icon on a hill in the mist. */
-export function scene(name, size = 150, { icon: edge = 62, sky = '#EAF3FF' } = {}) {
+export function scene(name: string, size = 150, { icon: edge = 62, sky = '#EAF3FF' } = {}) {
   const [ground, fill] = blend([sky, [sky, 0.35]])
   return picture(
     size,
@@ -68,7 +81,7 @@ export function scene(name, size = 150, { icon: edge = 62, sky = '#EAF3FF' } = {
 }
 
 /** The ground of a card that carries a title and a line of text at its left. */
-export function card(name, [from, to], w = 168, h = 84) {
+export function card(name: string, [from, to]: string[], w = 168, h = 84) {
   const [ground, fill] = blend([from, to], [0, 0, 1, 1])
   return picture(
     w,
@@ -81,7 +94,7 @@ export function card(name, [from, to], w = 168, h = 84) {
 }
 
 /** An entry of the assistant's menu, which writes the label below it. */
-export const entry = (name, ground, w = 65, h = 52) =>
+export const entry = (name: string, ground: string, w = 65, h = 52) =>
   picture(
     w,
     h,
@@ -90,7 +103,14 @@ export const entry = (name, ground, w = 65, h = 52) =>
   )
 
 /** A banner: hills, a lark, a many-coloured icon at the right, words at the left. */
-export function banner(name, colours, [title, text, action] = [], w = 343, h = 120, seed = 0) {
+export function banner(
+  name: string,
+  colours: string[],
+  [title, text, action]: string[] = [],
+  w = 343,
+  h = 120,
+  seed = 0,
+) {
   const [ground, fill] = blend(colours, [0, 0, 1, 0.6])
   return picture(
     w,
@@ -114,7 +134,11 @@ export function banner(name, colours, [title, text, action] = [], w = 343, h = 1
  * A ground across the top of a page: sky, hills, a lark, and mist that runs out into the white page. `horizon` says how
  * far down the hills begin; a page that writes over the lower part sets it high.
  */
-export function landscape(w, h, { sky, ranges, bird, birdInk = '#fff', sun, horizon = 0.46, seed = 0 }) {
+export function landscape(
+  w: number,
+  h: number,
+  { sky, ranges, bird, birdInk = '#fff', sun, horizon = 0.46, seed = 0 }: Landscape,
+) {
   const [ground, fill] = blend(sky)
   const [mist, veil] = blend([['#fff', 0], ['#fff', 0.8], '#fff'])
   const top = h * (horizon + 0.16)
@@ -130,7 +154,7 @@ export function landscape(w, h, { sky, ranges, bird, birdInk = '#fff', sun, hori
 }
 
 /** White hills and a lark without a sky, to lie on a ground of any colour; the hills run out at the lower edge. */
-export function mist(w, h, bird, seed = 0) {
+export function mist(w: number, h: number, bird: Spot, seed = 0) {
   const [fade, veil] = blend([
     ['#fff', 1],
     ['#fff', 1],
@@ -185,7 +209,7 @@ export function robotAvatar(size = 35) {
 /** The round button that a punch is pressed on; its words are written over it. */
 export function punchButton(size = 150) {
   const [ground, fill] = blend(['#6CB2FF', '#3A7DF0'], [0.2, 0, 0.8, 1])
-  const circle = (r, paint, opacity) =>
+  const circle = (r: number, paint: string, opacity: number) =>
     `<circle cx="${size / 2}" cy="${size / 2}" r="${size * r}" fill="${paint}" opacity="${opacity}"/>`
   return picture(size, size, ground, circle(0.5, '#4692F6', 0.12), circle(0.455, '#4692F6', 0.2), circle(0.41, fill, 1))
 }
@@ -237,11 +261,11 @@ export const corner = (size = 16) =>
     `<path d="M${size} 0V${size}H0Z" fill="${inks.blue}"/>${icon('check', size * 0.44, size * 0.44, size * 0.52, 'white', 3.4)}`,
   )
 
-export const bar = (ink, w = 100, h = 6) =>
+export const bar = (ink: string, w = 100, h = 6) =>
   picture(w, h, `<rect width="${w}" height="${h}" rx="${h / 2}" fill="${ink}"/>`)
 
 /** A code that a phone's camera reads as this address. */
-export function code(address, size = 100) {
+export function code(address: string, size = 100) {
   const qr = qrcode(0, 'M')
   qr.addData(address)
   qr.make()
@@ -261,7 +285,7 @@ export function code(address, size = 100) {
 }
 
 /** The wave that moves while the phone listens; `time` runs from 0 to 1 and starts over without a jump. */
-export function wave(time, w = 192, h = 70) {
+export function wave(time: number, w = 192, h = 70) {
   const bars = 24
   const step = w / bars
   const body = Array.from({ length: bars }, (_, at) => {

@@ -3,20 +3,24 @@
 import { spawn } from 'node:child_process'
 import { existsSync, readdirSync } from 'node:fs'
 
+/** A command line; with `only`, errors outside those paths don't count. */
+type Check = string | { command: string; only: string[] }
+type Round = Record<string, Check>
+
 // The checks of one round run side by side. Screens, phones and journeys each fill all processors by themselves: together
 // they are hardly faster, and a page that gets no turn looks like an app that doesn't answer.
-const everything = [
+const everything: Round[] = [
   { 'format and lint': 'biome check --error-on-warnings .', types: 'tsc -p .', screens: 'vitest run --reporter=dot' },
-  { phones: 'node tools/phone/check.mjs' },
+  { phones: 'tsx tools/phone/check.ts' },
   { journeys: 'playwright test' },
 ]
 
 /** A feature's folder, and the files elsewhere whose names start with its name. */
-function pathsOf(folder) {
+function pathsOf(folder: string) {
   const feature = folder.split('/')[0]
-  const plain = name => name.replace(/[_-]/g, '').toLowerCase()
+  const plain = (name: string) => name.replace(/[_-]/g, '').toLowerCase()
   const others = readdirSync('app/lq_oa').filter(other => plain(other).length > plain(feature).length)
-  const isOwn = name =>
+  const isOwn = (name: string) =>
     plain(name).startsWith(plain(feature)) && !others.some(other => plain(name).startsWith(plain(other)))
   const elsewhere = ['office', 'test/samples', 'e2e'].flatMap(place =>
     readdirSync(place)
@@ -26,7 +30,7 @@ function pathsOf(folder) {
   return [`app/lq_oa/${folder}`, ...elsewhere]
 }
 
-function checksOf(folders) {
+function checksOf(folders: string[]): Round {
   const unknown = folders.find(folder => !/^[\w/]+$/.test(folder) || !existsSync(`app/lq_oa/${folder}`))
   if (unknown) {
     console.error(`"${unknown}" is no folder of app/lq_oa`)
@@ -42,8 +46,8 @@ function checksOf(folders) {
 }
 
 /** The compiler's errors, without those in other files. An error that names no file stays. */
-function errorsIn(paths, output) {
-  const isElsewhere = error => /^\S+\(\d+,\d+\): /.test(error) && !paths.some(path => error.startsWith(path))
+function errorsIn(paths: string[], output: string) {
+  const isElsewhere = (error: string) => /^\S+\(\d+,\d+\): /.test(error) && !paths.some(path => error.startsWith(path))
   return output
     .split(/\n(?=\S)/)
     .filter(error => !isElsewhere(error))
@@ -51,11 +55,11 @@ function errorsIn(paths, output) {
 }
 
 const { FORCE_COLOR, ...env } = process.env
-const run = ([name, check]) =>
-  new Promise(done => {
-    const { command = check, only } = check
+const run = ([name, check]: [string, Check]) =>
+  new Promise<{ name: string; isGood: boolean }>(done => {
+    const { command, only } = typeof check === 'string' ? { command: check, only: undefined } : check
     const started = Date.now()
-    const words = []
+    const words: Buffer[] = []
     const child = spawn(command, { shell: true, env: { ...env, NO_COLOR: '1' } })
     child.stdout.on('data', piece => words.push(piece))
     child.stderr.on('data', piece => words.push(piece))

@@ -21,26 +21,41 @@ const faces = [
   ),
 }))
 
-const fonts = new Map()
-const glyphs = new Map()
+const fonts = new Map<string, fontkit.Font>()
+const glyphs = new Map<string, { width: number; outline: string }>()
 
-function glyph(letter, weight) {
-  const key = letter + weight
-  if (!glyphs.has(key)) {
-    const code = letter.codePointAt(0)
-    const face = faces.find(({ ranges }) => ranges.some(([from, to = from]) => code >= from && code <= to))
-    if (!face) throw new Error(`No font has the letter "${letter}"`)
-    const name = face.file + weight
-    if (!fonts.has(name)) {
-      fonts.set(name, fontkit.create(fs.readFileSync(path.join(folder, face.file))).getVariation({ wght: weight }))
-    }
-    const { advanceWidth, path: outline } = fonts.get(name).glyphForCodePoint(code)
-    glyphs.set(key, { width: advanceWidth / 1000, outline: outline.toSVG() })
-  }
-  return glyphs.get(key)
+interface Lettering {
+  x: number
+  y: number
+  size: number
+  weight?: number
+  align?: 'start' | 'middle' | 'end'
+  ink?: string
+  gap?: number
 }
 
-export function words(text, { x, y, size, weight = 700, align = 'middle', ink = '#333', gap = 0 }) {
+function fontOf(file: string, weight: number) {
+  const font =
+    fonts.get(file + weight) ??
+    (fontkit.create(fs.readFileSync(path.join(folder, file))) as fontkit.Font).getVariation({ wght: weight })
+  fonts.set(file + weight, font)
+  return font
+}
+
+function glyph(letter: string, weight: number) {
+  const key = letter + weight
+  const known = glyphs.get(key)
+  if (known) return known
+  const code = letter.codePointAt(0) ?? 0
+  const face = faces.find(({ ranges }) => ranges.some(([from, to = from]) => code >= from && code <= to))
+  if (!face) throw new Error(`No font has the letter "${letter}"`)
+  const { advanceWidth, path: outline } = fontOf(face.file, weight).glyphForCodePoint(code)
+  const made = { width: advanceWidth / 1000, outline: outline.toSVG() }
+  glyphs.set(key, made)
+  return made
+}
+
+export function words(text: string, { x, y, size, weight = 700, align = 'middle', ink = '#333', gap = 0 }: Lettering) {
   const letters = [...text].map(letter => glyph(letter, weight))
   const width = letters.reduce((sum, letter) => sum + letter.width * size + gap, -gap)
   let left = x - width * { start: 0, middle: 0.5, end: 1 }[align]

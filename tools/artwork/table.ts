@@ -15,6 +15,7 @@ import {
   line,
   longArrow,
   marker,
+  type Picture,
   pointer,
   rosette,
   seal,
@@ -22,7 +23,7 @@ import {
   stamp,
   tick,
   tile,
-} from './kinds.mjs'
+} from './kinds.ts'
 import {
   banner,
   bar,
@@ -41,16 +42,21 @@ import {
   scene,
   sign,
   wave,
-} from './scenes.mjs'
+} from './scenes.ts'
 
 /** The download codes lead where this build's settings say. */
 const settings = fs.readFileSync(new URL('../../app/lq_oa/core/settings.ts', import.meta.url), 'utf8')
-const address = name => settings.match(new RegExp(`${name}: '([^']+)'`))[1]
+function address(name: string) {
+  const found = settings.match(new RegExp(`${name}: '([^']+)'`))
+  if (!found) throw new Error(`The settings have no address called ${name}`)
+  return found[1]
+}
 
 const daylight = { sky: ['#5AA3F8', '#B9DAFF'], ranges: ['#9CCBFF', '#C4DFFF', '#E4F1FF'] }
 const morning = { sky: ['#DCEBFF', '#F3F8FF'], ranges: ['#CFE3FF', '#DFECFF', '#EEF5FF'], birdInk: '#9CC6FB' }
 
-export const pictures = {
+/** A list of pictures is an animation. */
+export const pictures: Record<string, Picture | Picture[]> = {
   // Tab bar: chosen, then plain
   notice_blue: solid('message-2'),
   notice_gray: line('message-2', 'grey'),

@@ -1,20 +1,51 @@
 // The phone's way to the network, over Node's fetch: what XMLHttpRequest and fetch of the app go through.
 import { readFile } from 'node:fs/promises'
-import { pathOf } from './files.mjs'
+import type { Callback, Device, NativeModules } from './device.ts'
+import { pathOf } from './files.ts'
 
-export function networking(phone) {
-  const blobs = new Map()
-  const running = new Map()
+interface BlobData {
+  blobId: string
+  offset?: number
+  size?: number
+  type?: string
+}
+
+type BlobPart = { type: 'string'; data: string } | { type: 'blob'; data: BlobData }
+
+interface Body {
+  string?: string
+  base64?: string
+  blob?: BlobData
+  uri?: string
+  formData?: { fieldName: string; string: string; uri?: string; type?: string; name?: string }[]
+}
+
+interface Request {
+  method: string
+  url: string
+  headers: Record<string, string>
+  data?: Body
+  responseType: string
+  incrementalUpdates: boolean
+  timeout: number
+}
+
+const reasonOf = (error: unknown): string =>
+  error instanceof Error ? (error.cause instanceof Error ? error.cause : error).message : String(error)
+
+export function networking(phone: Device): NativeModules {
+  const blobs = new Map<string, Buffer<ArrayBuffer>>()
+  const running = new Map<number, AbortController>()
   let lastId = 0
-  const tell = (event, ...values) => phone.emit(event, values)
-  const slice = ({ blobId, offset = 0, size }) =>
+  const tell = (event: string, ...values: unknown[]) => phone.emit(event, values)
+  const slice = ({ blobId, offset = 0, size }: BlobData) =>
     (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, size === undefined ? undefined : offset + size)
-  const file = async uri => {
+  const file = async (uri: string) => {
     if (uri.startsWith('data:')) return Buffer.from(await (await fetch(uri)).arrayBuffer())
-    return phone.files.get(pathOf(uri)) ?? readFile(pathOf(uri))
+    return phone.files.get(pathOf(uri)) ?? Buffer.from(await readFile(pathOf(uri)))
   }
 
-  async function bodyOf({ string, base64, blob, formData, uri } = {}) {
+  async function bodyOf({ string, base64, blob, formData, uri }: Body = {}) {
     if (string !== undefined) return string
     if (base64 !== undefined) return Buffer.from(base64, 'base64')
     if (blob) return slice(blob)
@@ -28,10 +59,10 @@ export function networking(phone) {
     return form
   }
 
-  async function send(id, { method, url, headers, data, responseType, incrementalUpdates, timeout }) {
+  async function send(id: number, { method, url, headers, data, responseType, incrementalUpdates, timeout }: Request) {
     const stop = new AbortController()
     running.set(id, stop)
-    const clock = timeout > 0 && setTimeout(() => stop.abort('timeout'), timeout)
+    const clock = timeout > 0 ? setTimeout(() => stop.abort('timeout'), timeout) : undefined
     try {
       const body = await bodyOf(data)
       // The boundary between the parts of a form is fetch's own.
@@ -69,13 +100,7 @@ export function networking(phone) {
       }
       tell('didCompleteNetworkResponse', id, null)
     } catch (error) {
-      if (running.has(id))
-        tell(
-          'didCompleteNetworkResponse',
-          id,
-          error.cause?.message ?? error.message ?? String(error),
-          stop.signal.reason === 'timeout',
-        )
+      if (running.has(id)) tell('didCompleteNetworkResponse', id, reasonOf(error), stop.signal.reason === 'timeout')
     } finally {
       clearTimeout(clock)
       running.delete(id)
@@ -92,12 +117,21 @@ export function networking(phone) {
     Networking: {
       sendRequest:
         phone.platform === 'ios'
-          ? (query, answer) => {
+          ? (query: Request, answer: Callback) => {
               lastId++
               answer(lastId)
               send(lastId, query)
             }
-          : (method, url, id, headers, data, responseType, incrementalUpdates, timeout) =>
+          : (
+              method: string,
+              url: string,
+              id: number,
+              headers: [string, string][],
+              data: Body,
+              responseType: string,
+              incrementalUpdates: boolean,
+              timeout: number,
+            ) =>
               void send(id, {
                 method,
                 url,
@@ -107,26 +141,26 @@ export function networking(phone) {
                 incrementalUpdates,
                 timeout,
               }),
-      abortRequest: id => {
+      abortRequest: (id: number) => {
         const stop = running.get(id)
         running.delete(id)
         stop?.abort()
       },
-      clearCookies: answer => answer(false),
+      clearCookies: (answer: Callback) => answer(false),
     },
     BlobModule: {
       BLOB_URI_SCHEME: 'blob',
       BLOB_URI_HOST: null,
-      createFromParts: (parts, id) =>
+      createFromParts: (parts: BlobPart[], id: string) =>
         void blobs.set(
           id,
           Buffer.concat(parts.map(({ type, data }) => (type === 'string' ? Buffer.from(data) : slice(data)))),
         ),
-      release: id => void blobs.delete(id),
+      release: (id: string) => void blobs.delete(id),
     },
     FileReaderModule: {
-      readAsText: async blob => slice(blob).toString('utf8'),
-      readAsDataURL: async blob =>
+      readAsText: async (blob: BlobData) => slice(blob).toString('utf8'),
+      readAsDataURL: async (blob: BlobData) =>
         `data:${blob.type || 'application/octet-stream'};base64,${slice(blob).toString('base64')}`,
     },
   }

@@ -1,40 +1,58 @@
 // The phone's screen: keeps the views that the app draws, says what is written there, and carries touches and typing
 // back to the app the way the toolkit's native side does.
-import { isScroll, isText, layOut, placeOf, textOf } from './layout.mjs'
+import type { Callback, Device, Task } from './device.ts'
+import { type Frame, isScroll, isText, layOut, type Props, placeOf, textOf, type ViewNode } from './layout.ts'
 
-const lucid = ['transparentModal', 'containedTransparentModal', 'formSheet']
-const isInput = node => node.view.includes('TextInput')
-const isSwitch = node => node.view.endsWith('Switch')
-const isMap = node => node.view.endsWith('ExpoGaodeMapView')
-const isMarker = node => node.view.endsWith('MarkerView')
-const isModal = node => node.view === 'RCTModalHostView'
+interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | 'later' | 'emit'> {
+  now(run: Task): unknown
+  /** Runs work that is no part of the script's time. */
+  native<Result>(run: () => Result): Result
+  /** Called when the app has rendered. */
+  changed(): void
+}
+
+type EventHandler = (handle: unknown, name: string, event: object) => void
+type Measured = (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void
+
+const lucid: unknown[] = ['transparentModal', 'containedTransparentModal', 'formSheet']
+const isInput = (node: ViewNode) => node.view.includes('TextInput')
+const isSwitch = (node: ViewNode) => node.view.endsWith('Switch')
+const isMap = (node: ViewNode) => node.view.endsWith('ExpoGaodeMapView')
+const isMarker = (node: ViewNode) => node.view.endsWith('MarkerView')
+const isModal = (node: ViewNode) => node.view === 'RCTModalHostView'
 
 /** `later(run)` runs something as the phone's next task, `now(run)` at once; both report what it throws. */
-export function createScreen({ platform, window, insets, now, later, emit, changed }) {
-  let roots = []
-  let frames = new Map()
+export function createScreen({ platform, window, insets, now, native, later, emit, changed }: Surroundings) {
+  let roots: ViewNode[] = []
+  let frames = new Map<number, Frame>()
   let isPlaced = true
   let priority = 32
-  let send = () => {}
-  let responder = null
-  let focused = null
-  let before = new Map()
-  const typed = new Map()
+  let send: EventHandler = () => {}
+  let responder: ViewNode | null = null
+  let focused: ViewNode | null = null
+  let before = new Map<number, { isShown: boolean; frame?: Frame }>()
+  const typed = new Map<number, { eventCount: number; text: string }>()
 
-  const node = (tag, view, props, handle, children = []) => ({ tag, view, props, handle, children })
-  const copy = (old, props, children = []) =>
+  const node = (tag: number, view: string, props: Props, handle: unknown, children: ViewNode[] = []): ViewNode => ({
+    tag,
+    view,
+    props,
+    handle,
+    children,
+  })
+  const copy = (old: ViewNode, props?: Props, children: ViewNode[] = []) =>
     node(old.tag, old.view, props ? { ...old.props, ...props } : old.props, old.handle, children)
-  const place = tag => {
-    if (!isPlaced) frames = layOut(roots, window)
+  const place = (tag?: number) => {
+    if (!isPlaced) frames = native(() => layOut(roots, window))
     isPlaced = true
     return placeOf(frames, tag)
   }
-  const measure = (of, answer) => {
+  const measure = (of: ViewNode, answer: Measured) => {
     const at = place(of.tag) ?? { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 }
     answer(at.x, at.y, at.width, at.height, at.pageX, at.pageY)
   }
 
-  const fire = (target, name, event, weight = 2) =>
+  const fire = (target: ViewNode, name: string, event: object, weight = 2) =>
     now(() => {
       priority = weight
       try {
@@ -46,9 +64,9 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
 
   /** All views that can be seen, in the order in which they are drawn: modal ones lie over all others. */
   function seen() {
-    const found = []
-    const modals = []
-    const look = nodes => {
+    const found: ViewNode[] = []
+    const modals: ViewNode[] = []
+    const look = (nodes: ViewNode[]) => {
       for (const one of nodes) {
         const { props, view, children } = one
         if (props.display === 'none' || props.activityState === 0) continue
@@ -71,14 +89,14 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
     }
     return found
   }
-  function within(nodes, tag) {
+  function within(nodes: ViewNode[], tag: number): ViewNode | undefined {
     for (const one of nodes) {
       const found = one.tag === tag ? one : within(one.children, tag)
       if (found) return found
     }
   }
-  const entered = one => one.props.text ?? typed.get(one.tag)?.text ?? ''
-  const written = one => {
+  const entered = (one: ViewNode) => one.props.text ?? typed.get(one.tag)?.text ?? ''
+  const written = (one: ViewNode) => {
     if (isText(one)) return textOf(one).trim()
     if (isInput(one))
       return (one.props.secureTextEntry ? '•'.repeat(entered(one).length) : entered(one)) || one.props.placeholder
@@ -89,8 +107,8 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
   function settle() {
     place()
     const shown = new Set(seen().map(one => one.tag))
-    const all = new Map()
-    const walk = nodes => {
+    const all = new Map<number, ViewNode>()
+    const walk = (nodes: ViewNode[]) => {
       for (const one of nodes) {
         all.set(one.tag, one)
         walk(one.children)
@@ -107,7 +125,7 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
       if (
         one.props.onLayout &&
         frame &&
-        ['x', 'y', 'width', 'height'].some(side => frame[side] !== old?.frame?.[side])
+        (['x', 'y', 'width', 'height'] as const).some(side => frame[side] !== old?.frame?.[side])
       ) {
         const { x, y, width, height } = frame
         fire(one, 'topLayout', { layout: { x, y, width, height } }, 32)
@@ -125,7 +143,7 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
     }
   }
 
-  function focus(input) {
+  function focus(input: ViewNode | null) {
     if (focused?.tag === input?.tag) return
     const old = focused
     focused = input
@@ -143,47 +161,48 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
   }
 
   const renderer = {
-    createNode: (tag, view, _root, props, handle) => node(tag, view, props ?? {}, handle),
-    cloneNode: old => copy(old, undefined, [...old.children]),
-    cloneNodeWithNewChildren: old => copy(old),
-    cloneNodeWithNewProps: (old, props) => copy(old, props, [...old.children]),
-    cloneNodeWithNewChildrenAndProps: (old, props) => copy(old, props),
+    createNode: (tag: number, view: string, _root: number, props: Props | null, handle: unknown) =>
+      node(tag, view, props ?? {}, handle),
+    cloneNode: (old: ViewNode) => copy(old, undefined, [...old.children]),
+    cloneNodeWithNewChildren: (old: ViewNode) => copy(old),
+    cloneNodeWithNewProps: (old: ViewNode, props: Props) => copy(old, props, [...old.children]),
+    cloneNodeWithNewChildrenAndProps: (old: ViewNode, props: Props) => copy(old, props),
     createChildSet: () => [],
-    appendChild: (parent, child) => {
+    appendChild: (parent: ViewNode, child: ViewNode) => {
       parent.children.push(child)
       return parent
     },
-    appendChildToSet: (set, child) => void set.push(child),
-    completeRoot: (_root, set) => {
+    appendChildToSet: (set: ViewNode[], child: ViewNode) => void set.push(child),
+    completeRoot: (_root: number, set: ViewNode[]) => {
       roots = set
-      if (isPlaced) later(settle)
+      if (isPlaced) later(() => native(settle))
       isPlaced = false
-      changed()
+      native(changed)
     },
-    registerEventHandler: handler => {
+    registerEventHandler: (handler: EventHandler) => {
       send = handler
     },
-    setIsJSResponder: (one, isOn) => {
+    setIsJSResponder: (one: ViewNode, isOn: boolean) => {
       if (isOn) responder = one
     },
-    dispatchCommand: (one, command, [eventCount, text] = []) => {
+    dispatchCommand: (one: ViewNode, command: string, [eventCount, text]: [number, string | null] = [0, null]) => {
       if (command === 'setTextAndSelection' && typeof text === 'string') typed.set(one.tag, { eventCount, text })
       if (command === 'focus') later(() => focus(one))
       if (command === 'blur' && focused?.tag === one.tag) later(() => focus(null))
     },
     // So the keyboard finds the field that it belongs to.
-    findShadowNodeByTag_DEPRECATED: tag => within(roots, tag),
+    findShadowNodeByTag_DEPRECATED: (tag: number) => within(roots, tag),
     setNativeProps() {},
     sendAccessibilityEvent() {},
-    configureNextLayoutAnimation: (_config, done) => later(done),
+    configureNextLayoutAnimation: (_config: unknown, done: Task) => later(done),
     measure,
-    measureInWindow: (of, answer) =>
+    measureInWindow: (of: ViewNode, answer: Callback) =>
       measure(of, (_x, _y, width, height, pageX, pageY) => answer(pageX, pageY, width, height)),
-    measureLayout: (of, relative, _failed, answer) =>
+    measureLayout: (of: ViewNode, relative: ViewNode, _failed: Callback, answer: Callback) =>
       measure(relative, (_x, _y, _width, _height, left, top) =>
         measure(of, (_a, _b, width, height, pageX, pageY) => answer(pageX - left, pageY - top, width, height)),
       ),
-    getBoundingClientRect: of => {
+    getBoundingClientRect: (of: ViewNode) => {
       const at = place(of.tag)
       return at ? [at.pageX, at.pageY, at.width, at.height] : [0, 0, 0, 0]
     },
@@ -195,25 +214,28 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
   }
 
   /** The view that says `label`; of several the one that is drawn last, because it lies on top. */
-  function find(label, isWanted = () => true) {
+  function find(label: string, isWanted: (one: ViewNode) => boolean = () => true) {
     const found = seen().filter(
       one =>
         isWanted(one) &&
         (written(one) === label || one.props.accessibilityLabel === label || one.props.placeholder === label),
     )
-    if (found.length) return found.at(-1)
+    if (found.length) return found[found.length - 1]
     throw new Error(`Nothing on the screen says "${label}". It shows: ${texts().join(' | ')}`)
   }
-  const texts = () => seen().map(written).filter(Boolean)
+  const texts = () => seen().flatMap(one => written(one) || [])
 
   return {
     renderer,
     texts,
-    viewEvent(view, name, event) {
-      const target = seen().findLast(one => one.view.endsWith(view))
+    hasLabel: (label: string) => seen().some(one => one.props.accessibilityLabel === label),
+    viewEvent(view: string, name: string, event: object) {
+      const target = seen()
+        .filter(one => one.view.endsWith(view))
+        .at(-1)
       if (target) fire(target, `top${name}`, event, 32)
     },
-    press(label) {
+    press(label: string) {
       const target = find(label)
       if (isInput(target)) return focus(target)
       if (isSwitch(target)) return fire(target, 'topChange', { value: !target.props.value })
@@ -239,7 +261,7 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
           `A finger on "${label}" only closes the keyboard: the list around it lacks keyboardShouldPersistTaps`,
         )
     },
-    type(label, text) {
+    type(label: string, text: string) {
       const input = find(label, isInput)
       if (input.props.editable === false) throw new Error(`"${label}" can't be typed into`)
       focus(input)
@@ -253,8 +275,8 @@ export function createScreen({ platform, window, insets, now, later, emit, chang
         .filter(one => isScroll(one) && !one.props.horizontal)
         .at(-1)
       if (!list) throw new Error('Nothing here scrolls')
-      const { width, height } = place(list.tag)
-      const content = frames.get(list.children.at(-1)?.tag) ?? { width, height }
+      const { width, height } = place(list.tag) ?? window
+      const content = place(list.children.at(-1)?.tag) ?? { width, height }
       const contentOffset = { x: 0, y: Math.max(content.height - height, 0) }
       fire(
         list,

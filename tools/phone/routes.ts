@@ -1,10 +1,36 @@
 // Opens screens on a phone, each with its sample.
 import { setTimeout as pause } from 'node:timers/promises'
+import type { RouteName } from '../../app/lq_oa/core/navigation/routes.ts'
+import type { ReadySample } from '../../test/samples/index.ts'
+import { type Parts, partNamed } from './build.ts'
+import type { Platform } from './device.ts'
+import type { Phone } from './host.ts'
+
+/** A phone's requests at the office. */
+export interface Traffic {
+  sent: number
+  pending: number
+}
+
+export type Navigation = Pick<typeof import('../../app/lq_oa/core/navigation/navigation.ts'), 'navigationRef'> & {
+  push(route: RouteName, params?: object): void
+}
+type Page = { BasePage: { prototype: { later(ms: number, run: () => void): unknown } } }
+type Cache = typeof import('../../app/lq_oa/core/globalCache.ts')
+
+interface Visit {
+  parts: Parts
+  isSignedIn: boolean
+  traffic: Traffic
+  report(route: RouteName, fault: string): void
+}
+
+export const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
 
 const patience = 60_000
 
 /** From the first start to the sign-in page, and with an account through it. */
-export async function signIn(phone, platform, account) {
+export async function signIn(phone: Phone, platform: Platform, account?: { phone: string; password: string }) {
   await phone.waitFor('欢迎登录岚雀OA', patience)
   if (platform === 'ios') {
     await phone.waitFor('同意', patience)
@@ -17,7 +43,7 @@ export async function signIn(phone, platform, account) {
   await phone.press('登录')
 }
 
-async function until(isSo, what) {
+export async function until(isSo: () => unknown, what: string) {
   for (let waited = 0; !isSo(); waited += 20) {
     if (waited > patience) throw new Error(`Waited in vain for ${what}`)
     await pause(20)
@@ -25,7 +51,7 @@ async function until(isSo, what) {
 }
 
 /** Waits until a few turns have passed without a request, and all responses are rendered. */
-async function settle(phone, traffic) {
+async function settle(phone: Phone, traffic: Traffic) {
   for (let quiet = 0, turns = 0; quiet < 4; turns++) {
     if (turns > 300) throw new Error('Its requests never end')
     const { sent } = traffic
@@ -37,12 +63,17 @@ async function settle(phone, traffic) {
 }
 
 /** `traffic` counts this phone's requests at the office. `report(route, fault)` gets whatever goes wrong. */
-export async function openRoutes(phone, samples, { parts, isSignedIn, traffic, report }) {
-  const [{ push, navigationRef }, { BasePage }, { GlobalCache }] = await phone.evaluate(
+export async function openRoutes(
+  phone: Phone,
+  samples: [RouteName, ReadySample][],
+  { parts, isSignedIn, traffic, report }: Visit,
+) {
+  const [{ push, navigationRef }, { BasePage }, { GlobalCache }] = await phone.evaluate<[Navigation, Page, Cache]>(
     ['core/navigation/navigation.ts', 'components/page/BasePage.tsx', 'core/globalCache.ts'].map(path =>
-      parts.get(`app/lq_oa/${path}`),
+      partNamed(parts, path),
     ),
   )
+  const stack = () => navigationRef.getRootState()?.routes ?? []
   // Some screens send their first request a moment after they open.
   const { later } = BasePage.prototype
   BasePage.prototype.later = function hurried(ms, run) {
@@ -56,13 +87,13 @@ export async function openRoutes(phone, samples, { parts, isSignedIn, traffic, r
     try {
       push(route, sample.params)
       await settle(phone, traffic)
-      const top = navigationRef.getRootState().routes.at(-1).name
+      const top = stack().at(-1)?.name
       if (top !== route) report(route, `didn't stay open: ${top} is on top`)
       if (phone.texts().includes('抱歉，程序发生未知错误，')) report(route, 'shows the error page')
     } catch (error) {
-      report(route, error.message)
+      report(route, messageOf(error))
     }
-    if (navigationRef.getRootState().routes.length > 1) navigationRef.dispatch({ type: 'POP_TO_TOP' })
+    if (stack().length > 1) navigationRef.dispatch({ type: 'POP_TO_TOP' })
     await phone.run('')
     for (const error of phone.errors.splice(known)) report(route, error.split('\n').slice(0, 8).join('\n'))
   }

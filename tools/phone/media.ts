@@ -1,20 +1,22 @@
 // The native side of the map, of location, of the player and of the screen's orientation.
+import type { Callback, Device, NativeModule, NativeModules } from './device.ts'
+import type { Engine } from './engine.ts'
 
 const office = { latitude: 30.2741, longitude: 120.1551, address: '浙江省杭州市西湖区环城西路88号岚雀大厦' }
 
-export function mediaLibraries(phone) {
-  const listeners = new Set()
+export function mediaLibraries(phone: Device): Record<string, NativeModules> {
+  const listeners = new Set<Callback>()
   let hasAgreed = false
   return {
     'expo-gaode-map': {
       ExpoGaodeMap: {
-        setPrivacyConfig({ hasAgree }) {
+        setPrivacyConfig({ hasAgree }: { hasAgree: boolean }) {
           hasAgreed = hasAgree
         },
         getPrivacyStatus: () => ({ isReady: hasAgreed }),
         isNativeSDKConfigured: () => true,
         getCurrentLocation: async () => office,
-        addListener(_event, listener) {
+        addListener(_event: string, listener: Callback) {
           listeners.add(listener)
           return { remove: () => listeners.delete(listener) }
         },
@@ -25,7 +27,8 @@ export function mediaLibraries(phone) {
       ExpoGaodeMapView: {
         ViewPrototypes: {
           ExpoGaodeMapView: {
-            moveCamera: async cameraPosition => phone.viewEvent('ExpoGaodeMapView', 'CameraIdle', { cameraPosition }),
+            moveCamera: async (cameraPosition: object) =>
+              phone.viewEvent('ExpoGaodeMapView', 'CameraIdle', { cameraPosition }),
           },
         },
       },
@@ -37,11 +40,11 @@ export function mediaLibraries(phone) {
   }
 }
 
-const events = names =>
+const events = (names: string) =>
   Object.fromEntries(names.split(' ').map(name => [`top${name}`, { registrationName: `on${name}` }]))
 
 /** What the host puts into the script's world for these libraries before the bundle runs. `ask` gives a native module. */
-export const mediaGlobals = (ask, make) => ({
+export const mediaGlobals = (ask: (name: string | symbol) => NativeModule | null, make: Engine['make']) => ({
   expo: {
     ...Object.fromEntries(['EventEmitter', 'NativeModule', 'SharedObject', 'SharedRef'].map(name => [name, class {}])),
     getViewConfig: () =>

@@ -1,20 +1,33 @@
 // The phone's script engine: a world of its own, with the clock and the order of tasks that the toolkit expects there.
 import vm from 'node:vm'
+import type { Task } from './device.ts'
+import { createMeter } from './meter.ts'
 
-const engines = new Set()
+export type Engine = ReturnType<typeof createEngine>
+
+/** A task of React's scheduler. It may return the rest of its work. */
+type Scheduled = (didTimeout: boolean) => Scheduled | null | undefined
+type Timer = (...values: unknown[]) => void
+type RejectionHandler = (id: number, error: unknown) => void
+
+interface ErrorUtils {
+  reportFatalError(error: unknown): void
+}
+
+const engines = new Set<{ Promise: PromiseConstructor; fail(error: unknown): void }>()
 
 // A promise that fails unheard is an error of the phone whose script made it. All others stay what they are for Node.
-function unheard(reason, promise) {
+function unheard(reason: unknown, promise: Promise<unknown>) {
   const owner = [...engines].find(one => promise instanceof one.Promise)
   if (owner) owner.fail(reason)
   else if (process.listenerCount('unhandledRejection') === 1) throw reason
 }
 
 /** `note` hears of every error that nobody in the script caught. */
-export function createEngine(note) {
+export function createEngine(note: (error: unknown) => void) {
   const context = vm.createContext({})
   // Values from outside are built anew inside, because there an array or an error of another world isn't one.
-  const make = vm.runInContext(
+  const make: <Value>(value: Value) => Value = vm.runInContext(
     `globalThis.global = globalThis
     // The phone's engine has none of these.
     for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics']) delete globalThis[name]
@@ -45,13 +58,14 @@ export function createEngine(note) {
     })`,
     context,
   )
-  const timers = new Map()
+  const timers = new Map<number, () => void>()
+  const meter = createMeter()
   let lastTimer = 0
   let tasks = 0
   let isOn = true
-  let hearRejection = () => {}
+  let hearRejection: RejectionHandler = () => {}
 
-  function fail(error) {
+  function fail(error: unknown) {
     note(error)
     try {
       context.ErrorUtils?.reportFatalError(error)
@@ -59,23 +73,23 @@ export function createEngine(note) {
       note(second)
     }
   }
-  function now(run) {
+  function now<Result>(run: () => Result) {
     if (!isOn) return
     try {
-      return run()
+      return meter.script(run)
     } catch (error) {
       fail(error)
     }
   }
-  function keep(end) {
+  function keep(end: () => void) {
     timers.set(++lastTimer, end)
     return lastTimer
   }
-  function cancel(id) {
+  function cancel(id: number) {
     timers.get(id)?.()
     timers.delete(id)
   }
-  function after(run, ms, ...values) {
+  function after(run: Timer, ms?: number, ...values: unknown[]) {
     const handle = setTimeout(() => {
       timers.delete(id)
       now(() => run(...values))
@@ -83,11 +97,11 @@ export function createEngine(note) {
     const id = keep(() => clearTimeout(handle))
     return id
   }
-  function every(run, ms, ...values) {
+  function every(run: Timer, ms?: number, ...values: unknown[]) {
     const handle = setInterval(() => now(() => run(...values)), ms)
     return keep(() => clearInterval(handle))
   }
-  function later(run) {
+  function later(run: Task) {
     tasks++
     const handle = setImmediate(() => {
       tasks--
@@ -102,10 +116,10 @@ export function createEngine(note) {
   }
 
   // An app may put its own handler there. What it is told is an error all the same.
-  let reports
+  let reports: ErrorUtils | undefined
   Object.defineProperty(context, 'ErrorUtils', {
     get: () => reports,
-    set(given) {
+    set(given: ErrorUtils) {
       const { reportFatalError } = given
       given.reportFatalError = error => {
         note(error)
@@ -120,7 +134,7 @@ export function createEngine(note) {
     HermesInternal: {
       hasPromise: () => true,
       getRuntimeProperties: () => ({}),
-      enablePromiseRejectionTracker: ({ onUnhandled }) => {
+      enablePromiseRejectionTracker: ({ onUnhandled }: { onUnhandled: RejectionHandler }) => {
         hearRejection = onUnhandled
       },
     },
@@ -129,10 +143,10 @@ export function createEngine(note) {
     setInterval: every,
     clearTimeout: cancel,
     clearInterval: cancel,
-    requestAnimationFrame: run => after(() => run(performance.now()), 16),
+    requestAnimationFrame: (run: (time: number) => void) => after(() => run(performance.now()), 16),
     cancelAnimationFrame: cancel,
     nativeRuntimeScheduler: {
-      unstable_scheduleCallback(_priority, run) {
+      unstable_scheduleCallback(_priority: number, run: Scheduled) {
         const task = { run }
         const work = () => {
           const rest = task.run?.(false)
@@ -143,7 +157,7 @@ export function createEngine(note) {
         later(work)
         return task
       },
-      unstable_cancelCallback: task => {
+      unstable_cancelCallback: (task: { run: Scheduled | null }) => {
         task.run = null
       },
       unstable_shouldYield: () => false,
@@ -158,9 +172,9 @@ export function createEngine(note) {
     },
   })
   const self = {
-    Promise: vm.runInContext('Promise', context),
+    Promise: vm.runInContext('Promise', context) as PromiseConstructor,
     // The app learns of it only if it asked to.
-    fail(error) {
+    fail(error: unknown) {
       note(error)
       now(() => hearRejection(1, error))
     },
@@ -170,14 +184,15 @@ export function createEngine(note) {
 
   return {
     context,
-    promise: run => new self.Promise(run),
+    meter,
+    promise: (run: (done: (value: unknown) => void, failed: (error: unknown) => void) => void) => new self.Promise(run),
     /** Copies a value into the script's world. */
     make,
     /** Runs something at once, or as the next task. What it throws is the script's error. */
     now,
     later,
     cancel,
-    soon: run => queueMicrotask(() => now(run)),
+    soon: (run: Task) => queueMicrotask(() => now(run)),
     /** Waits until no task is left. Timers may still run. */
     async settled() {
       do await new Promise(setImmediate)

@@ -1,0 +1,73 @@
+// What all figures of the bench share: phones, and the way two things are compared.
+import { accounts } from '../../office/accounts.ts'
+import { type Parts, partNamed } from '../phone/build.ts'
+import type { Platform } from '../phone/device.ts'
+import { type Phone, type PhoneOptions, startPhone } from '../phone/host.ts'
+import { type Navigation, signIn } from '../phone/routes.ts'
+
+export interface Setup {
+  bundles: Record<Platform, { app: string; floor: string; empty: string; parts: Parts }>
+  baseUrl: string
+}
+
+export interface Figure {
+  name: string
+  unit: 'ms' | 'MB'
+  value: number
+  yardstick?: number
+  ratio?: number
+  /** For the ratio, or without one for the value. */
+  aim?: number
+}
+
+export const patience = 60_000
+
+export function collectGarbage() {
+  if (!globalThis.gc) throw new Error('The bench needs --expose-gc')
+  globalThis.gc()
+}
+
+const median = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]
+
+/** Measures all in turns, so that a busy moment of the machine meets each of them. The first round only warms up. */
+export async function inTurns(rounds: number, measures: (() => Promise<number>)[]) {
+  const results = measures.map((): number[] => [])
+  for (let round = 0; round <= rounds; round++)
+    for (const [i, measure] of measures.entries()) {
+      const result = await measure()
+      if (round) results[i].push(result)
+    }
+  return results
+}
+
+/** The ratio is taken within each round, whose two results met the same load. */
+export const compare = (values: number[], yardsticks: number[]) => ({
+  value: median(values),
+  yardstick: median(yardsticks),
+  ratio: median(values.map((value, round) => value / yardsticks[round])),
+})
+
+/** The processor time that the phone's script takes during an action. */
+export async function timeOf(phone: Phone, action: () => Promise<unknown>) {
+  collectGarbage()
+  const before = phone.scriptTime()
+  await action()
+  return phone.scriptTime() - before
+}
+
+/** A figure of an app that failed on the way would say nothing. */
+export function stop(phone: Phone) {
+  phone.stop()
+  if (phone.errors.length) throw new Error(phone.errors.join('\n'))
+}
+
+export async function signedInPhone({ bundles, baseUrl }: Setup, options: PhoneOptions = { platform: 'android' }) {
+  const { app, parts } = bundles[options.platform]
+  const phone = startPhone(app, { props: { baseUrl }, ...options })
+  await signIn(phone, options.platform, accounts.staff)
+  await phone.waitFor('工作台', patience)
+  /** What a file of app/lq_oa exports on this phone. */
+  const exportsOf = async <Exports>(path: string) => (await phone.evaluate<[Exports]>([partNamed(parts, path)]))[0]
+  const { push } = await exportsOf<Navigation>('core/navigation/navigation.ts')
+  return { ...phone, exportsOf, push }
+}

@@ -1,0 +1,73 @@
+// The start and the size of both bundles.
+import { statSync } from 'node:fs'
+import { type Platform, platforms } from '../phone/device.ts'
+import { type PhoneOptions, startPhone, type UsedParts } from '../phone/host.ts'
+import { collectGarbage, compare, type Figure, inTurns, patience, type Setup, signedInPhone, stop } from './measure.ts'
+
+const signInText = '欢迎登录岚雀OA'
+const homeText = '工作台'
+
+async function startTime(setup: Setup, file: string, text: string, options: PhoneOptions) {
+  collectGarbage()
+  const phone = startPhone(file, { props: { baseUrl: setup.baseUrl }, ...options })
+  await phone.waitFor(text, patience)
+  const time = phone.scriptTime()
+  stop(phone)
+  return time
+}
+
+/** Gives, each time anew, what a phone has stored after a sign-in. */
+async function storedSignIn(setup: Setup, platform: Platform) {
+  const phone = await signedInPhone(setup, { platform })
+  stop(phone)
+  return () => ({ platform, storage: new Map(phone.storage), secrets: new Map(phone.secrets) })
+}
+
+export async function start(setup: Setup) {
+  const figures: Figure[] = []
+  for (const platform of platforms) {
+    const bundle = setup.bundles[platform]
+    const signedIn = await storedSignIn(setup, platform)
+    const [signIn, floor, home, empty] = await inTurns(21, [
+      () => startTime(setup, bundle.app, signInText, { platform }),
+      () => startTime(setup, bundle.floor, signInText, { platform }),
+      () => startTime(setup, bundle.app, homeText, signedIn()),
+      () => startTime(setup, bundle.empty, '空', { platform }),
+    ])
+    figures.push(
+      { name: `${platform}: start to sign-in / bare sign-in page`, unit: 'ms', ...compare(signIn, floor), aim: 1.2 },
+      { name: `${platform}: start to sign-in / empty app`, unit: 'ms', ...compare(signIn, empty) },
+      { name: `${platform}: start to home / bare sign-in page`, unit: 'ms', ...compare(home, floor), aim: 1.5 },
+    )
+  }
+  return figures
+}
+
+export const size = async ({ bundles }: Setup) =>
+  platforms.map(
+    (platform): Figure => ({
+      name: `${platform}: bundle`,
+      unit: 'MB',
+      value: statSync(bundles[platform].app).size / 1e6,
+      aim: 4,
+    }),
+  )
+
+/** Prints the app's files and libraries that each start evaluates, each with all that it needs. */
+export async function why(setup: Setup) {
+  const { app, parts } = setup.bundles.android
+  const signedIn = await storedSignIn(setup, 'android')
+  for (const [text, options] of [
+    [signInText, { platform: 'android' }],
+    [homeText, signedIn()],
+  ] as const) {
+    const used: UsedParts = new Map()
+    await startTime(setup, app, text, { ...options, used })
+    const rows = [...parts].flatMap(([path, part]) => {
+      const use = used.get(part)
+      return use ? { path, ms: Number(use.ms.toFixed(2)), bytes: use.length } : []
+    })
+    console.log(`Until "${text}" stands: ${rows.length} files`)
+    console.table(rows.sort((a, b) => b.ms - a.ms).slice(0, 30))
+  }
+}
