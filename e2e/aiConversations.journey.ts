@@ -75,3 +75,27 @@ test('A leave is dictated to the task assistant, submitted, and opened as an app
   await user.sees('审批详情')
   await user.sees('陪家人去医院复查')
 })
+
+test('A long chat is read back to its first message, and a new answer still shows', async ({ newUser }) => {
+  const user = await newUser({ route: 'MessageListContainPage', params: { aiType: 'aiChat' }, settings })
+  const data = Array.from({ length: 60 }, (_, i) => ({
+    id: `m${i}`,
+    role: i % 2 ? 'Assistant' : 'User',
+    content: `第${i + 1}句`,
+  }))
+  await user.page.route('**/ConversationMessageList', route => route.fulfill({ json: { status: 1, data } }))
+  await user.press('更多')
+  await user.press('历史对话')
+  await user.press('生成一张本周工作计划表')
+  await user.sees('第60句')
+
+  await user.page.getByText('第60句').hover()
+  await expect(async () => {
+    await user.page.mouse.wheel(0, -600)
+    await expect(user.page.getByText('第1句')).toBeInViewport({ timeout: 200 })
+  }).toPass({ intervals: [100] })
+
+  await user.type(field, '写一个校验手机号的正则表达式')
+  await user.press('发送')
+  await expect(user.page.getByText('const isMobile')).toBeInViewport()
+})

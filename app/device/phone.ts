@@ -1,5 +1,15 @@
-import DeviceInfo from 'react-native-device-info'
+import { NativeModules } from 'react-native'
 
-export const buildNumber = () => DeviceInfo.getBuildNumber()
-export const versionName = () => DeviceInfo.getVersion()
-export const deviceId = () => DeviceInfo.getUniqueIdSync()
+/** The native module of `react-native-device-info`. Its script takes 3 % of the app's start to hand on these three values. */
+const deviceInfo = (): { buildNumber: string; appVersion: string; getUniqueIdSync(): string } =>
+  NativeModules.RNDeviceInfo
+
+let uniqueId: string | undefined
+
+export const buildNumber = () => deviceInfo().buildNumber
+export const versionName = () => deviceInfo().appVersion
+
+export function deviceId() {
+  uniqueId ??= deviceInfo().getUniqueIdSync()
+  return uniqueId
+}

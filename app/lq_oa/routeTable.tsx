@@ -11,6 +11,7 @@ export const Stack = createNativeStackNavigator()
 
 /** Screens that no swipe from the edge may close. */
 const withoutSwipe: RouteName[] = ['LoginPage', 'QuestionSurveyDetailPage', 'TrainingDetailPage', 'TabBarPersonal']
+const noSwipe: NativeStackNavigationOptions = { gestureEnabled: false }
 
 const guarded = new Map<RouteName, ComponentType>()
 
@@ -28,16 +29,13 @@ export const routeTable = (): ReactElement[] => {
   const initialParams: Partial<Record<RouteName, object>> = {
     ArchiveDetailPage: GlobalCache.approvalId ? { fromType: Constants.WAITING_MY_APPLY } : {},
   }
-  return routeNames.map(name => {
-    const options: NativeStackNavigationOptions = withoutSwipe.includes(name) ? { gestureEnabled: false } : {}
-    return (
-      <Stack.Screen
-        key={name}
-        name={name}
-        getComponent={() => screenAt(name)}
-        options={options}
-        initialParams={initialParams[name]}
-      />
-    )
-  })
+  return routeNames.map(name => (
+    <Stack.Screen
+      key={name}
+      name={name}
+      getComponent={() => screenAt(name)}
+      options={withoutSwipe.includes(name) ? noSwipe : undefined}
+      initialParams={initialParams[name]}
+    />
+  ))
 }

@@ -15,22 +15,29 @@ import { projectScreens } from './project/routes'
 import { shellScreens } from './shell/routes'
 import { trainingScreens } from './training/routes'
 
-/** All screens of the app by route name. */
-const screens: Screens = {
-  ...sharedScreens,
-  ...accountScreens,
-  ...shellScreens,
-  ...approvalScreens,
-  ...approvalApplyScreens,
-  ...attendanceScreens,
-  ...demandScreens,
-  ...projectScreens,
-  ...planDetailScreens,
-  ...bugScreens,
-  ...trainingScreens,
-  ...aiScreens,
-  ...crmScreens,
-  ...equipmentScreens,
-}
+/** The screens of all features. A phone evaluates a table when it first looks into it, so those of the start come first. */
+const tables: (() => Screens | undefined)[] = [
+  () => accountScreens,
+  () => shellScreens,
+  () => sharedScreens,
+  () => approvalScreens,
+  () => approvalApplyScreens,
+  () => attendanceScreens,
+  () => demandScreens,
+  () => projectScreens,
+  () => planDetailScreens,
+  () => bugScreens,
+  () => trainingScreens,
+  () => aiScreens,
+  () => crmScreens,
+  () => equipmentScreens,
+]
 
-export const findScreen = (name: RouteName): Screen => screens[name]?.() ?? PlainPage
+export function findScreen(name: RouteName): Screen {
+  for (const table of tables) {
+    // A bundle for checking one feature is built without the tables of the others.
+    const screen = table()?.[name]
+    if (screen) return screen()
+  }
+  return PlainPage
+}

@@ -7,6 +7,7 @@ import { size, start, why } from './start.ts'
 const all: Record<string, (setup: Setup) => Promise<Figure[]>> = { start, size, list, form, chat, track, upload }
 
 function rowOf({ name, unit, value, yardstick, ratio, aim }: Figure) {
+  if (!(value > 0)) throw new Error(`Nothing was measured for "${name}"`)
   const amount = (number?: number) => (number === undefined ? '' : `${number.toPrecision(3)} ${unit}`)
   const verdict = aim && `${aim} ${ratio ? '×' : unit} ${(ratio ?? value) <= aim ? 'met' : 'MISSED'}`
   return line(name, amount(value), amount(yardstick), ratio ? `${ratio.toFixed(2)} ×` : '', verdict || '')

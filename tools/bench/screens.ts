@@ -104,11 +104,13 @@ export async function chat(setup: Setup): Promise<Figure[]> {
       await phone.waitFor(`第${size}句`, patience)
       await phone.waitFor('第1句', patience)
       await phone.type('请输入 或 点击以上话题', '怎么写周报')
-      await phone.press('发送')
+      // A press ends when the phone has nothing left to do, which can be as late as the answer's end.
+      const sent = phone.press('发送')
       await phone.waitFor(/^(明确目标){2}/, patience)
       const before = { time: phone.scriptTime(), length: typedLength(phone) }
       await phone.waitFor(/目标。/, patience)
       const time = ((phone.scriptTime() - before.time) / (typedLength(phone) - before.length)) * 4
+      await sent
       navigationRef.goBack()
       await rest(phone)
       localRecords.saveConversationId('1', 1, 'aiChat')

@@ -55,12 +55,13 @@ async function readme() {
 
 /** Libraries without which no screen stands. All others wait until something in them is used. */
 const basis =
-  /^node_modules\/(@babel\/runtime|metro-runtime|@react-navigation\/[\w-]+|react|react-native|react-native-(device-info|keychain|safe-area-context|screens)|@react-native-async-storage\/async-storage)\//
+  /^node_modules\/(@babel\/runtime|metro-runtime|@react-navigation\/[\w-]+|react|react-native|react-native-(keychain|safe-area-context|screens)|@react-native-async-storage\/async-storage)\//
 
 /** The start is as quick as it is short: a file or library that the first screen doesn't need must not be evaluated yet. */
 const isNeededFirst = (path: string) =>
   path.startsWith('app/')
-    ? !isRoute(basename(path, '.tsx')) || /(LoginPage|ReadInitRoutePage)\.tsx$/.test(path)
+    ? !(isRoute(basename(path, '.tsx')) || /lq_oa\/\w+\/routes\.ts$/.test(path)) ||
+      /(LoginPage\.tsx|ReadInitRoutePage\.tsx|account\/routes\.ts)$/.test(path)
     : basis.test(path)
 
 /** What nobody catches has to reach the app, which logs and reports it and goes on. */

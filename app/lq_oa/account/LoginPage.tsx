@@ -42,6 +42,8 @@ interface LoginState {
   password: string
   verifiCodeNumber: string
   privacy: boolean
+  /** The SMS field is mounted when its tab is first chosen, which keeps it out of the app's start. */
+  hasSmsField: boolean
 }
 
 /** The host build's channel, shown in the corner. */
@@ -63,6 +65,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     password: '',
     verifiCodeNumber: '',
     privacy: false,
+    hasSmsField: false,
   }
   private stopBack?: () => void
   private shutConsent?: () => void
@@ -234,7 +237,9 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
         role="tab"
         aria-selected={isChosen}
         style={[styles.tab, isChosen && styles.chosenTab]}
-        onPress={() => this.setState({ loginType })}
+        onPress={() =>
+          this.setState(({ hasSmsField }) => ({ loginType, hasSmsField: hasSmsField || loginType === bySms }))
+        }
       >
         <Text style={[styles.tabText, isChosen && styles.chosenTabText]}>{name}</Text>
       </Tap>
@@ -242,7 +247,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
   }
 
   private fields() {
-    const { loginType, phoneNumber, password, verifiCodeNumber } = this.state
+    const { loginType, phoneNumber, password, verifiCodeNumber, hasSmsField } = this.state
     return (
       <>
         <AccountField
@@ -261,16 +266,18 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
           />
         )}
         {/* It stays while the other way to sign in shows: the minute until the next code goes on. */}
-        <View style={loginType === byPassword && { display: 'none' }}>
-          <AccountField
-            kind="smsCode"
-            placeholder="请输入短信验证码"
-            value={verifiCodeNumber}
-            onChange={verifiCodeNumber => this.setState({ verifiCodeNumber })}
-          >
-            <SmsCodeButton phoneNumber={phoneNumber} open={draw => this.open(draw)} />
-          </AccountField>
-        </View>
+        {hasSmsField && (
+          <View style={loginType === byPassword && { display: 'none' }}>
+            <AccountField
+              kind="smsCode"
+              placeholder="请输入短信验证码"
+              value={verifiCodeNumber}
+              onChange={verifiCodeNumber => this.setState({ verifiCodeNumber })}
+            >
+              <SmsCodeButton phoneNumber={phoneNumber} open={draw => this.open(draw)} />
+            </AccountField>
+          </View>
+        )}
       </>
     )
   }

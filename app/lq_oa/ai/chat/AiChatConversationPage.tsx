@@ -18,6 +18,7 @@ export class AiChatConversationPage extends StoredConversationPage {
     aiType: 'aiChat',
     contentType: 1,
     hasKeyButton: true,
+    isWindowed: true,
     Welcome: ChatWelcomeView,
     menu: [
       ['新对话', images.aixht, this.newConversation],

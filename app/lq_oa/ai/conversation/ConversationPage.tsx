@@ -24,6 +24,8 @@ export interface ConversationSettings<M> {
   /** What the input bar's menu offers after "AI应用". */
   menu: MenuEntry[]
   hasKeyButton?: boolean
+  /** Messages far out of view are unmounted. */
+  isWindowed?: boolean
   /** Stands above the oldest message of a long conversation. */
   endText?: string
   /** Shows, in place of the list, while no conversation is open. */
@@ -163,7 +165,7 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
   }
 
   override renderContent() {
-    const { Welcome, endText, renderMessage } = this.settings
+    const { Welcome, endText, isWindowed, renderMessage } = this.settings
     if (this.showInitAiView && Welcome) return <Welcome />
     return (
       <MessageList
@@ -171,6 +173,7 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
         messages={this.dataList}
         refreshState={this.refreshState}
         endText={endText}
+        isWindowed={isWindowed}
         renderMessage={renderMessage}
         onFooterRefresh={this.loadOlder}
       />

@@ -14,6 +14,8 @@ interface MessageListProps<M> {
   messages: Shown<M>[]
   refreshState: RefreshState
   endText?: string
+  /** Messages far out of view are unmounted. Only for bubbles that keep nothing of their own. */
+  isWindowed?: boolean
   renderMessage(message: Shown<M>): ReactElement
   onFooterRefresh(): void
 }
@@ -32,6 +34,7 @@ export class MessageList<M> extends PureComponent<MessageListProps<M>> {
   /** A row can be scrolled to only once it is measured, so the list tries whenever its layout has changed. */
   scrollTo(key: string) {
     this.soughtKey = key
+    this.forceUpdate()
   }
 
   private seek = () => {
@@ -70,13 +73,15 @@ export class MessageList<M> extends PureComponent<MessageListProps<M>> {
   }
 
   override render() {
+    // Each typed character costs as many steps as there are mounted rows. One that is sought must be there to be measured.
+    const mounted = this.props.isWindowed && !this.soughtKey ? nearRows : allRows
     return (
       <FlatList
         ref={this.view}
         inverted
         data={this.props.messages}
         renderItem={this.renderItem}
-        initialNumToRender={1000}
+        {...mounted}
         contentContainerStyle={styles.content}
         alwaysBounceVertical={false}
         keyboardShouldPersistTaps="handled"
@@ -91,6 +96,9 @@ export class MessageList<M> extends PureComponent<MessageListProps<M>> {
     )
   }
 }
+
+const allRows = { initialNumToRender: 1000 }
+const nearRows = { initialNumToRender: 30, windowSize: 11 }
 
 const awaitLayout = () => {}
 

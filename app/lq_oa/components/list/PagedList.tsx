@@ -211,6 +211,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
         keyExtractor={this.keyOf}
         renderItem={this.renderItem}
         {...keepRows}
+        // Five screens of rows to either side, not ten: each new page costs as many steps as there are mounted rows.
+        windowSize={11}
         ListHeaderComponent={head}
         ListEmptyComponent={hasNoEmptyView ? null : <EmptyView style={[styles.empty, empty]} />}
         ListFooterComponent={rows.length ? <RefreshFooter state={state} onAgain={this.more} /> : null}
