@@ -28,7 +28,7 @@ export async function start(setup: Setup) {
   for (const platform of platforms) {
     const bundle = setup.bundles[platform]
     const signedIn = await storedSignIn(setup, platform)
-    const [signIn, floor, home, empty] = await inTurns(21, [
+    const [signIn, floor, home, empty] = await inTurns(61, [
       () => startTime(setup, bundle.app, signInText, { platform }),
       () => startTime(setup, bundle.floor, signInText, { platform }),
       () => startTime(setup, bundle.app, homeText, signedIn()),
