@@ -23,7 +23,7 @@ const [android, ios, office] = await Promise.all([build('android'), build('ios')
 
 // The phones get a process of their own. It interprets their code, as Hermes does, and has no threads in the background,
 // so that its processor time is the script's alone. Garbage is collected between the measurements.
-const engineFlags = ['--no-opt', '--no-sparkplug', '--no-flush-bytecode', '--single-threaded']
+const engineFlags = ['--no-opt', '--no-sparkplug', '--no-flush-bytecode', '--single-threaded', '--random-seed=1']
 const phones = fork(join(root, 'tools/bench/runner.ts'), process.argv.slice(2), {
   execArgv: ['--import=tsx', '--expose-gc', '--min-semi-space-size=64', '--max-semi-space-size=64', ...engineFlags],
   serialization: 'advanced',

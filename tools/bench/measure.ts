@@ -33,8 +33,10 @@ const median = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers
 export async function inTurns(rounds: number, measures: (() => Promise<number>)[]) {
   const results = measures.map((): number[] => [])
   for (let round = 0; round <= rounds; round++)
-    for (const [i, measure] of measures.entries()) {
-      const result = await measure()
+    for (const turn of measures.keys()) {
+      // What ran just before leaves its traces in the memory, so every second round runs backwards, from another start.
+      const i = (round + (round % 2 ? measures.length - turn : turn) + (round >> 1)) % measures.length
+      const result = await measures[i]()
       if (round) results[i].push(result)
     }
   return results
