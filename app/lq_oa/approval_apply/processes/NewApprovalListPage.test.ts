@@ -72,3 +72,13 @@ test('the older list puts the common processes first', async () => {
   ])
   expect(app.sent(groups)).toEqual([{ typeId: '' }])
 })
+
+test('lost groups are silent at the opening, and told after a search', async () => {
+  const app = await openScreen('NewApprovalListPage', {}, { answers: { [groups]: () => new Error('offline') } })
+  await app.sees('常用流程')
+  await app.until(() => app.sent(groups).length > 0, 'the request for the groups')
+  await app.answered()
+  expect(app.shows('网络异常')).toBe(false)
+  await app.search('报销')
+  await app.sees('网络异常')
+})

@@ -55,7 +55,8 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
     })
   }
 
-  private loadGroups = (keyWord: string) => {
+  /** A lost request is told where the user asked for it, or where nothing would show otherwise. */
+  private loadGroups(keyWord: string, toast?: '网络异常') {
     this.hideNetWorkError()
     ask(this, {
       ...processGroups(keyWord, dataList => {
@@ -63,7 +64,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
         this.setState(({ version }) => ({ dataList, version: version + 1 }))
       }),
       overlay: 'white',
-      onNetworkError: this.state.dataList || this.state.commentList.length ? '网络异常' : 'view',
+      onNetworkError: this.state.dataList || this.state.commentList.length ? toast : 'view',
     })
   }
 
@@ -113,7 +114,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
           onText={text => {
             this.searchStr = text
           }}
-          onFind={this.loadGroups}
+          onFind={keyWord => this.loadGroups(keyWord, '网络异常')}
         />
       </>
     )
