@@ -34,3 +34,11 @@ export const approver = (user: User) => ({
     await user.sees('待我审批')
   },
 })
+
+/** Presses these texts one after the other, each once the screen has settled. */
+export async function pressAll({ press, settled }: User, ...texts: string[]) {
+  for (const text of texts) {
+    await press(text)
+    await settled()
+  }
+}
