@@ -4,7 +4,6 @@ import { approvalScreens } from './approval/routes'
 import { approvalApplyScreens } from './approval_apply/routes'
 import { attendanceScreens } from './attendance/routes'
 import { bugScreens } from './bug/routes'
-import { PlainPage } from './components/page/PlainPage'
 import { sharedScreens } from './components/routes'
 import type { RouteName, Screen, Screens } from './core/navigation/routes'
 import { crmScreens } from './crm/routes'
@@ -39,5 +38,5 @@ export function findScreen(name: RouteName): Screen {
     const screen = table()?.[name]
     if (screen) return screen()
   }
-  return PlainPage
+  throw new Error(`No feature has the screen ${name}`)
 }

@@ -1,5 +1,4 @@
 import { lazy, Suspense } from 'react'
-import { PlainPage } from './components/page/PlainPage'
 import type { RouteName, Screen } from './core/navigation/routes'
 
 /** A browser loads a screen's file when the screen opens; the file bears the route's name. */
@@ -12,7 +11,7 @@ export const addScreen = (name: string, load: () => Promise<{ default: Screen }>
 
 export function findScreen(name: RouteName): Screen {
   const load = byName.get(name)
-  if (!load) return PlainPage
+  if (!load) throw new Error(`No file bears the name of the screen ${name}`)
   if (!found.has(name)) {
     const Loaded = lazy(load)
     found.set(name, props => (

@@ -222,7 +222,13 @@ export const isRoute = (name: unknown): name is RouteName => (routeNames as read
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface RouteParams {}
 
-export type ParamsOf<N extends RouteName> = N extends keyof RouteParams ? RouteParams[N] : object
+/** What the workbench and messages hand to any screen, whether it reads them or not. */
+interface EntryParams {
+  isFormRn?: number | string
+  moduleName?: string
+}
+
+export type ParamsOf<N extends RouteName> = N extends keyof RouteParams ? RouteParams[N] : EntryParams
 
 /** The params as an argument that may be left out only when the screen needs none of them. */
 export type ParamsArgument<N extends RouteName> = N extends RouteName
