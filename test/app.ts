@@ -87,14 +87,16 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
     const own = await (answers[call.path] ?? answers['*'])?.(call)
     return own === undefined ? office.answer(call) : own
   })
+  // A screen whose file is still loading has yet to send its requests.
+  const isBusy = () => network.pending > 0 || !!document.querySelector('[data-screen-loading]')
   /** Waits until every request sent so far is answered or lost, and what came of it is rendered. */
   async function answered() {
     do {
-      await until(() => !network.pending, 'the responses')
+      await until(() => !isBusy(), 'the responses')
       await pause(0)
       await nextTask()
       await pause(0)
-    } while (network.pending)
+    } while (isBusy())
   }
 
   // Nothing of an earlier test stays: neither in memory nor in the store.

@@ -81,6 +81,7 @@ async function leaveCleanPage() {
   Object.assign(globalThis, originals)
   Reflect.deleteProperty(globalThis, 'IS_REACT_ACT_ENVIRONMENT')
   Reflect.deleteProperty(window, 'nativeHost')
+  Reflect.deleteProperty(navigator, 'clipboard')
   DeviceEventEmitter.removeAllListeners()
   localStorage.clear()
   document.body.replaceChildren()

@@ -15,7 +15,7 @@ export function findScreen(name: RouteName): Screen {
   if (!found.has(name)) {
     const Loaded = lazy(load)
     found.set(name, props => (
-      <Suspense fallback={null}>
+      <Suspense fallback={<div data-screen-loading />}>
         <Loaded {...props} />
       </Suspense>
     ))

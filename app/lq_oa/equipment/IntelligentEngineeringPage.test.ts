@@ -1,5 +1,5 @@
 import { Linking } from 'react-native'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ok, refuse } from '../../../office/protocol'
 import { openScreen, type Start } from '../../../test/app'
 import { map } from '../../../test/device'
@@ -37,9 +37,7 @@ test('the badge outlasts a lost connection, but not a refusal', async () => {
 test('a card dials, copies and opens the track of its own device, also without a fix', async () => {
   const dial = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined)
   const writeText = vi.fn(async () => {})
-  const before = Object.getOwnPropertyDescriptor(navigator, 'clipboard') ?? { value: undefined }
   Object.defineProperty(navigator, 'clipboard', { value: { writeText }, configurable: true })
-  onTestFinished(() => void Object.defineProperty(navigator, 'clipboard', before))
   const list = [
     { userName: '甲一', longitude: '120.1', latitude: 30.123456, height: 0, electricity: 0 },
     { userName: '乙二', phone: '139', deviceIMEI: '2' },

@@ -57,8 +57,8 @@ export class SelectRow extends Component<SelectRowProps, { offered?: Entry[] }> 
   }
 
   /** A list is only good for the request that brought it: another product has other versions. */
-  private request() {
-    const { from, values } = this.props
+  private request(from = this.props.from) {
+    const { values } = this.props
     return JSON.stringify([from.url, from.body?.(values as Parameters<NonNullable<Choice['body']>>[0])])
   }
 
@@ -68,7 +68,8 @@ export class SelectRow extends Component<SelectRowProps, { offered?: Entry[] }> 
     if (obstacle) return Toast.showJs(obstacle)
     const request = this.request()
     if (this.preloaded?.request === request && this.preloaded.entries.length) return this.offer(this.preloaded.entries)
-    entriesOf(page, from, values, entries => request === this.request() && this.offer(entries), {
+    // By the `from` of this press: the form may hand over the same list, loaded by itself, before the response is here.
+    entriesOf(page, from, values, entries => request === this.request(from) && this.offer(entries), {
       // One kind for all rows: of two quick presses only the later one opens its list.
       kind: 'choice',
       overlay,
