@@ -24,12 +24,15 @@ interface FileServerResponse {
 /** Ends an upload. Its message is for the user, and empty where nothing is to be shown. */
 export class UploadError extends Error {}
 
-const failed = '上传文件失败'
+export const uploadFailed = '上传文件失败'
+
+/** The HTTP status with which the file server refuses a request; `desc` then says why. */
+const refused = 201
 
 interface UploadOptions {
   /** The file server's address, ending in a slash. */
   server: string
-  /** Asked before each request: when true, the upload ends without a word. */
+  /** Asked before each request: when true, the upload ends silently. */
   isCancelled?(): boolean
   /** Before each chunk is sent, with the bytes up to its end. */
   onProgress?(uploaded: number): void
@@ -38,7 +41,7 @@ interface UploadOptions {
 }
 
 /**
- * One file's way to the file server: a check, its chunks one after another, and their merge. Only one chunk is read at a
+ * Uploads one file to the file server: a check, its chunks one after another, and their merge. Only one chunk is read at a
  * time, nothing is retried, and no request carries the login.
  *
  *     const merged = await new ChunkedUploadProtocol(file, { server }).run()
@@ -65,8 +68,10 @@ export class ChunkedUploadProtocol {
   private async checkStatus() {
     const fields = this.fieldsOf({ number: 1, total: 1, start: 0, size: this.file.fileSize })
     const query = fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}&`).join('')
-    const { result } = accepted(await this.request(`chunk?${query}`))
-    if (result !== '000') throw new UploadError()
+    const { status, result, desc } = await this.request(`chunk?${query}`)
+    if (status === refused) throw new UploadError(desc || uploadFailed)
+    // What the server means by any other result is unknown, so it isn't reported as a failure.
+    if (status !== 200 || result !== '000') throw new UploadError()
   }
 
   private async upload(chunk: Chunk) {
@@ -80,7 +85,8 @@ export class ChunkedUploadProtocol {
       for (const [name, value] of this.fieldsOf(chunk)) body.append(name, value)
       body.append('upfile', slice.part)
       // The HTTP client writes the Content-Type, since only it knows the form's boundary.
-      accepted(await this.request('chunk', { method: 'POST', body }))
+      const { status, desc } = await this.request('chunk', { method: 'POST', body })
+      if (status !== 200) throw new UploadError((status === refused && desc) || uploadFailed)
     } finally {
       await slice.discard()
     }
@@ -95,7 +101,7 @@ export class ChunkedUploadProtocol {
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ uniqueIdentifier: this.identifier, type: 'oafiles', refProjectId: 'oa', size, name }),
     })
-    if (status !== 200 || !data) throw new UploadError(desc || failed)
+    if (status !== 200 || !data) throw new UploadError(desc || uploadFailed)
     return data
   }
 
@@ -125,13 +131,7 @@ export class ChunkedUploadProtocol {
       if (!response.ok) throw new Error(`The file server responded with ${response.status}`)
       return { ...recordIn(await response.text()), status: response.status }
     } catch (cause) {
-      throw new UploadError(failed, { cause })
+      throw new UploadError(uploadFailed, { cause })
     }
   }
-}
-
-/** The server refuses with the status 201, and says why. */
-function accepted(response: FileServerResponse) {
-  if (response.status === 200) return response
-  throw new UploadError(response.status === 201 ? response.desc || failed : '')
 }

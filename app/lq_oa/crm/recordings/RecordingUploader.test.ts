@@ -85,12 +85,12 @@ test.each<[step: string, toast: string, response: Answer | Error]>([
   ['check', '', fromServer(200, { result: '200', desc: '已存在' })],
   ['chunk 1', '上传文件失败', fromServer(502)],
   ['chunk 2', '分片损坏', fromServer(201, { desc: '分片损坏' })],
-  ['chunk 2', '', fromServer(202, { desc: '稍后处理' })],
+  ['chunk 2', '上传文件失败', fromServer(202, { desc: '稍后处理' })],
   ['merge', '合并失败', fromServer(200, { desc: '合并失败' })],
   ['merge', '上传文件失败', fromServer(200)],
   ['registration', '网络异常', new Error('offline')],
   ['registration', '登记失败', refuse('登记失败')],
-  ['registration', '', ok(null)],
+  ['registration', '上传文件失败', ok(null)],
 ])('a failed %s ends the upload, says "%s" and keeps the form', async (step, toast, response) => {
   const last = steps.indexOf(step) + 1
   let count = 0

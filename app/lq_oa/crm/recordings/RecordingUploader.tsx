@@ -13,7 +13,7 @@ import type { UploadedFile } from '../../core/host/files'
 import { permissionChecker } from '../../core/host/permissions'
 import { screenMetrics } from '../../core/screenMetrics'
 import { settings } from '../../core/settings'
-import { ChunkedUploadProtocol, type MergedFile, UploadError } from './ChunkedUploadProtocol'
+import { ChunkedUploadProtocol, type MergedFile, UploadError, uploadFailed } from './ChunkedUploadProtocol'
 import { RecordingRows } from './RecordingList'
 import { progressText } from './texts'
 
@@ -94,7 +94,11 @@ export class RecordingUploader extends BasePage<never, { rows: UploadedFile[] },
       url: 'filesave',
       body: { files: [{ id, dir: path, name, sizeByte }] },
       onNetworkError: '网络异常',
-      onSuccess: data => data?.files?.[0] && this.change([...this.state.rows, data.files[0]]),
+      onSuccess: data => {
+        const file = data?.files?.[0]
+        if (file) this.change([...this.state.rows, file])
+        else this.showToast(uploadFailed)
+      },
     })
   }
 

@@ -35,7 +35,7 @@ export abstract class DeskPage<R extends RouteName, S extends DeskState> extends
         ...lookUp,
         url: 'device',
         body: { id: '', imei },
-        // Without a word the device scanned before would pass for the new one.
+        // Without a toast the device scanned before would pass for the new one.
         onSuccess: device => (device ? this.show(device) : this.showToast('未找到该设备')),
       }),
     )
