@@ -8,6 +8,10 @@ import { Tap } from '../Tap'
 
 const { getW, getF, swidth } = screenMetrics
 
+/** From the middle of a title to just past its end; a Chinese character is as wide as the font size. */
+const badgeOffset = (title: ReactNode) =>
+  typeof title === 'string' ? (title.length * getF(14)) / 2 + getW(2) : getW(12)
+
 /** A page that can be searched; lists offer it. */
 export interface Searchable {
   searchData(word: string): void
@@ -111,7 +115,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
               title
             )}
             {!!counts?.[i] && (
-              <View style={[styles.count, { marginLeft: getW(typeof title === 'string' ? title.length * 7 - 2 : 12) }]}>
+              <View style={[styles.count, { marginLeft: badgeOffset(title) }]}>
                 <Badge count={counts[i]} />
               </View>
             )}
