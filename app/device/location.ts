@@ -52,10 +52,3 @@ export function watchLocation(
     if (--watchers === 0) sdk.stop()
   }
 }
-
-/** One position with its address. */
-export async function currentLocation(settings: MapSettings): Promise<LocationFix> {
-  startMapSdk(settings)
-  sdk.setLocatingWithReGeocode(true)
-  return toFix(await sdk.getCurrentLocation())
-}

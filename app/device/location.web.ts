@@ -9,14 +9,37 @@ const office: LocationFix = {
 }
 
 /**
- * A computer knows no address, so the stand-in host says where the phone is, in `nativeHost.answers.location`: some
+ * The stand-in host can say where the phone is, in `nativeHost.answers.location`: some
  * fields of a fix (the others are the office's), `false` when location fails, or `null` while no fix comes.
  */
 const setAnswer = () => window.nativeHost?.answers.location as Partial<LocationFix> | false | null | undefined
 
-/** Where the stand-in phone is; undefined when it doesn't know. */
+/** The browser's last position, while location runs. */
+let browserFix: LocationFix | undefined
+
+/** Follows the browser's position. Without one (no support, refused, the prompt still open) the office stands in. */
+function watchBrowser() {
+  const { geolocation } = navigator
+  if (!geolocation) return () => {}
+  const id = geolocation.watchPosition(
+    ({ coords: { latitude, longitude } }) => {
+      // A fix without an address would count as no fix.
+      browserFix = { latitude, longitude, address: `当前位置（${latitude.toFixed(5)}, ${longitude.toFixed(5)}）` }
+    },
+    () => {
+      browserFix = undefined
+    },
+  )
+  return () => {
+    geolocation.clearWatch(id)
+    browserFix = undefined
+  }
+}
+
+/** Where the stand-in phone is: where the host says, else where the browser says, else at the office; undefined when it doesn't know. */
 export function standInFix(): LocationFix | undefined {
   const answer = setAnswer()
+  if (answer === undefined) return browserFix ?? office
   return answer === false || answer === null ? undefined : { ...office, ...answer }
 }
 
@@ -27,6 +50,7 @@ export function watchLocation(
   onError?: (error: unknown) => void,
 ): () => void {
   let reported: string | undefined
+  const stopBrowser = watchBrowser()
   const timer = setInterval(() => {
     const fix = standInFix()
     const state = JSON.stringify(fix ?? setAnswer())
@@ -38,12 +62,7 @@ export function watchLocation(
   window.nativeHost?.calls.push({ name: 'startLocation', args: [] })
   return () => {
     clearInterval(timer)
+    stopBrowser()
     window.nativeHost?.calls.push({ name: 'stopLocation', args: [] })
   }
-}
-
-export async function currentLocation(_settings: MapSettings): Promise<LocationFix> {
-  const fix = standInFix()
-  if (!fix) throw new Error('Location is not available')
-  return fix
 }
