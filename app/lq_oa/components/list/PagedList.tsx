@@ -137,7 +137,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   private load() {
     const { page, url, get, rows = data => data?.list, once, overlay, onNetworkError, drop, onResponse } = this.props
     const { pages } = this
-    const isFirst = pages.due === 0
+    const { isFirst } = pages
     pages.paging = once ? { size: Number.POSITIVE_INFINITY, ...this.props } : this.props
     const failed = () => {
       if (isFirst && drop === 'replaced' && pages.rows.length) pages.state = RefreshState.Idle

@@ -54,3 +54,35 @@ test('the end of a short list asks once until the user scrolls', () => {
   pages.scrolled()
   expect(pages.reachedEnd()).toBe(true)
 })
+
+test.each([
+  { what: 'one row of the first page', total: 25, loaded: 1, gone: 1, isDeleted: true, asked: [0, 1, 2] },
+  { what: 'more than a page of rows', total: 45, loaded: 3, gone: 11, isDeleted: true, asked: [1, 2, 3] },
+  { what: 'rows that the service keeps', total: 25, loaded: 1, gone: 2, isDeleted: false, asked: [0, 1, 2] },
+  { what: 'a row of a complete list', total: 2, loaded: 1, gone: 1, isDeleted: true, asked: [1] },
+])('no row is skipped or shown twice after removing $what', ({ total, loaded, gone, isDeleted, asked }) => {
+  let stored = rows(total)
+  const pages = new Pages<Row>()
+  const requested: number[] = []
+  const load = () => {
+    requested.push(pages.due)
+    if (pages.came(stored.slice(pages.due * 10, pages.due * 10 + 10))) load()
+  }
+  pages.refresh()
+  for (let i = 0; i < loaded; i++) load()
+  for (const { id } of rows(gone)) pages.remove(id)
+  if (isDeleted) stored = stored.slice(gone)
+  while (pages.reachedEnd()) load()
+  expect(pages.rows).toEqual(rows(total - gone, gone))
+  expect(requested.slice(loaded)).toEqual(asked)
+})
+
+test('a lost repeat of the first page keeps the rows', () => {
+  const pages = new Pages<Row>()
+  pages.refresh()
+  pages.came(rows(10))
+  pages.remove(0)
+  pages.reachedEnd()
+  pages.failed()
+  expect(pages).toMatchObject({ rows: rows(9, 1), state: S.Failure, due: 0 })
+})

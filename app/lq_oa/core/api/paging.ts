@@ -38,6 +38,12 @@ export class Pages<R> {
   private total = 0
   private seen = new Set<unknown>()
   private askedAt = -1
+  /** The last page was full, so the service may have more rows. */
+  private hasMore = false
+  /** How many rows were removed since the last request, and the page that was due at the first of them. */
+  private removed?: { count: number; due: number }
+  /** The page that was due before the list stepped back for removed rows. */
+  private resumeAt = 0
 
   constructor(public paging: Paging<R> = {}) {}
 
@@ -45,11 +51,18 @@ export class Pages<R> {
     return this.paging.size ?? 10
   }
 
+  /** The page that is due replaces the rows. Page 0 doesn't when the list has only stepped back to it. */
+  get isFirst() {
+    return this.due === 0 && this.resumeAt === 0
+  }
+
   /** Rows whose id is null have none, and are not all the same one. */
   private idOf = (row: R): unknown => (row as Record<string, unknown> | null)?.[this.paging.id ?? 'id'] ?? undefined
 
   refresh() {
     this.due = 0
+    this.resumeAt = 0
+    this.removed = undefined
     this.askedAt = -1
     this.state = RefreshState.HeaderRefreshing
   }
@@ -66,14 +79,24 @@ export class Pages<R> {
   }
 
   more(): true {
+    this.stepBack()
     this.askedAt = this.total
     this.state = RefreshState.FooterRefreshing
     return true
   }
 
-  /** Takes the rows of the page that was due; true when the next one must follow at once because nothing was kept. */
+  /** A deletion moves the later rows up, some of them into pages that have come already. Those are requested again. */
+  private stepBack() {
+    if (!this.removed) return
+    this.resumeAt = Math.max(this.resumeAt, this.due)
+    this.due = Math.max(0, this.removed.due - Math.ceil(this.removed.count / this.size))
+    this.removed = undefined
+  }
+
+  /** Takes the rows of the page that was due; true when the next must follow at once: it was a repeat, or nothing was kept. */
   came(page: R[]): boolean {
-    if (this.due === 0) this.clear()
+    if (this.isFirst) this.clear()
+    const isRepeat = this.due < this.resumeAt
     // A record that was added meanwhile moves the others on: the first rows of this page have been here before.
     const fresh = page.filter(row => this.idOf(row) === undefined || !this.seen.has(this.idOf(row)))
     for (const row of fresh) this.seen.add(this.idOf(row))
@@ -86,15 +109,17 @@ export class Pages<R> {
     if (length) this.due += 1
 
     const isLast = length < this.size
-    const endFrom = length ? (this.paging.endFrom ?? 3) : endWhenEmpty
+    this.hasMore = !isLast
+    const isEmpty = isRepeat ? !fresh.length : !length
+    const endFrom = isEmpty ? endWhenEmpty : (this.paging.endFrom ?? 3)
     this.state = isLast && this.total >= endFrom ? RefreshState.NoMoreData : RefreshState.Idle
-    return !isLast && !kept.length && fresh.length > 0 && this.more()
+    return !isLast && (isRepeat || (!kept.length && fresh.length > 0)) && this.more()
   }
 
   /** The page didn't come: the first one leaves nothing to show, a later one can be asked for again. */
   failed() {
-    if (this.due === 0) this.clear()
-    this.state = this.due === 0 ? RefreshState.EmptyData : RefreshState.Failure
+    if (this.isFirst) this.clear()
+    this.state = this.isFirst ? RefreshState.EmptyData : RefreshState.Failure
   }
 
   clear() {
@@ -108,6 +133,14 @@ export class Pages<R> {
   }
 
   remove(id: unknown) {
-    this.rows = this.rows.filter(row => this.idOf(row) !== id)
+    const rest = this.rows.filter(row => this.idOf(row) !== id)
+    const count = this.rows.length - rest.length
+    if (!count) return
+    this.rows = rest
+    this.total -= count
+    this.askedAt = -1
+    if (!this.hasMore || this.isFirst) return
+    this.removed ??= { count: 0, due: this.due }
+    this.removed.count += count
   }
 }
