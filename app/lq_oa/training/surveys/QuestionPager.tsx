@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from 'react'
 import { Animated, Keyboard, StyleSheet, View } from 'react-native'
+import { useNativeDriver } from '../../../device/animation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { SidewaysDrag } from '../SidewaysDrag'
 
@@ -31,7 +32,7 @@ export class QuestionPager extends Component<QuestionPagerProps, { index: number
     const forward = distance < 0
     const canMove = distance !== 0 && this.isMove(this.state.index, forward)
     const index = this.state.index + (!canMove ? 0 : forward ? 1 : -1)
-    Animated.timing(this.offset, { toValue: -index * this.state.width, duration: 200, useNativeDriver: true }).start()
+    Animated.timing(this.offset, { toValue: -index * this.state.width, duration: 200, useNativeDriver }).start()
     this.setState({ index })
     // Else the user would go on typing into the question that has left.
     if (canMove) Keyboard.dismiss()
