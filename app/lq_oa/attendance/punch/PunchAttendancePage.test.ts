@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { gate } from '../../../../office/attendance/book'
 import { type Answer, type Call, ok, refuse } from '../../../../office/protocol'
-import { type App, openScreen, type Start } from '../../../../test/app'
+import { type App, openScreen, type Start, startApp } from '../../../../test/app'
 import { callOnceInInterval } from '../../core/callOnceInInterval'
 import { emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
@@ -76,6 +76,18 @@ test.each<[what: string, location: object, rules: object, toast: string]>([
   await app.isGone(address)
   await punch(app)
   await app.sees(toast)
+  expect(app.sent(clockIn)).toEqual([])
+})
+
+test('a refused location permission is told, location stays off and no punch is sent', async () => {
+  const app = await startApp({ as: 'staff', home: false })
+  app.host.answers['permission:location'] = false
+  app.push('PunchAttendancePage', {})
+  await app.press('去授权')
+  await app.sees('定位权限不可用,请检查')
+  await punch(app)
+  await app.sees('定位信息为空,无法提交')
+  expect(app.host.calls.map(({ name }) => name)).not.toContain('startLocation')
   expect(app.sent(clockIn)).toEqual([])
 })
 
