@@ -20,6 +20,8 @@ export interface Process {
 }
 
 const day = (ahead: number, time = '') => dayjs().add(ahead, 'day').format('YYYY-MM-DD') + (time && ` ${time}`)
+/** The Wednesday of two weeks ago: before the sample corrections were filed, and before the irregular sample days. */
+const pastWorkday = (time: string) => day(3 - dayjs().day() - 14, time)
 const period = (days: number, from = '09:00', to = '18:00') => ({ startDate: day(2, from), endDate: day(1 + days, to) })
 /** Stands for the address of a file, which depends on where the service runs. */
 const file = (name: string) => `{${name}}`
@@ -89,7 +91,7 @@ const table = {
     type: '考勤',
     isFixed: true,
     filled: ({ userId }) => [
-      [14, '补卡', { userId, timeList: [day(-2, '09:00'), day(-2, '18:00')], remark: '门禁故障，当天没能打卡。' }],
+      [14, '补卡', { userId, timeList: ['09:00', '18:00'].map(pastWorkday), remark: '门禁故障，当天没能打卡。' }],
     ],
   },
   cancel: {

@@ -10,6 +10,7 @@ import {
   type Punch,
   punchKinds,
   shift,
+  today,
 } from './attendance/book.ts'
 import { minutesBetween, monthSummary } from './attendance/statistics.ts'
 import type { Company, Person } from './company.ts'
@@ -65,6 +66,7 @@ export function attendancePaths(company: Company): { paths: Paths } {
   const book = attendanceBook(company)
   const dayOf = (me: Person, date: string) => book.dayOf(me, dayjs(date).format('YYYY-MM-DD'))
   const monthOf = (me: Person, date: string) => daysOfMonth(date).map(day => book.dayOf(me, day))
+  company.abnormalCount = me => monthOf(me, today()).flatMap(faultsOf).filter(Boolean).length
 
   return {
     paths: {

@@ -64,6 +64,8 @@ export function newCompany() {
 
     /** How many applications for approval concern a person at this moment; the approvals fill it in. */
     approvalCounts: (_me: Person) => ({ dwApprovalNumber: 0, fqApprovalNumber: 0, csApprovalNumber: 0 }),
+    /** How often a person was late, left early or missed a punch this month; attendance fills it in. */
+    abnormalCount: (_me: Person) => 0,
 
     byPhone: (mobile: string) => people.find(person => person.mobile === mobile),
     tenantOf: (person: Person) => tenants.find(({ tenantId }) => tenantId === person.tenantIds[0]),

@@ -77,7 +77,7 @@ export function workbenchPaths(company: Company): { paths: Paths } {
     ...(tenantId === 't1'
       ? company.approvalCounts(me)
       : { dwApprovalNumber: tenantId === 't2' ? 2 : 0, fqApprovalNumber: 4, csApprovalNumber: 5 }),
-    abnormalNumber: 1,
+    abnormalNumber: company.abnormalCount(me),
     questionnaireNumber: 2,
     trainingNumber: 1,
   })
