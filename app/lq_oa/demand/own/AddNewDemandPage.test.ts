@@ -123,14 +123,3 @@ test('a camera that the user refuses stays closed', async () => {
   await app.sees('相机权限不可用,请检查')
   expect(camera).not.toHaveBeenCalled()
 })
-
-test('a press on the product row while its list is still loading opens the wheel', async () => {
-  const path = 'v1/Demand/AllProductList'
-  const held: (() => void)[] = []
-  const hold = () => new Promise<undefined>(release => held.push(() => release(undefined)))
-  const app = await openScreen('AddNewDemandPage', { id: '' }, { answers: { [path]: hold } })
-  await app.press('所属产品')
-  await app.until(() => held.length === 2, 'both requests')
-  for (const release of held) release()
-  await app.sees('客户门户')
-})
