@@ -8,17 +8,27 @@ import type { Paths } from './protocol.ts'
 
 const demandControl = 60
 
+interface Demand {
+  title: string
+  content?: string
+  background?: string
+  fileList?: { id: string; name: string }[]
+}
+
 /** An agreed application with a demand in its form becomes a work order of the people whom the approver assigned. */
 function raiseOrder(store: DemandStore, application: Application) {
-  const demand = valueIn<{ title: string; content?: string; background?: string }>(application, demandControl)
+  const demand = valueIn<Demand>(application, demandControl)
   if (!demand) return
   const { userIdList = [], planTime, ApprovalDesc = '' } = JSON.parse(application.operating || '{}')
+  // The files of a sample application were never uploaded, so their ids would name somebody else's.
+  const uploads = (demand.fileList ?? []).filter(({ id, name }) => store.company.files[Number(id) - 1]?.name === name)
   store.addOrder({
     orderType: 1,
     approvalId: application.id,
     title: demand.title,
     content: demand.content ?? '',
     background: demand.background ?? '',
+    fileList: [...uploads.map(({ id }) => id), ...application.files],
     submitUserId: application.me.userId,
     leads: userIdList.map((userId: string) => ({ userId, userType: 1 })),
     planTime,

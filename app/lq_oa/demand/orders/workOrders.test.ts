@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { applicationsOf } from '../../../../office/applications'
+import { sampleFile } from '../../../../office/files'
 import { ok, refuse } from '../../../../office/protocol'
 import { openScreen } from '../../../../test/app'
 
@@ -74,15 +75,19 @@ test('the filter is sent, and ends with the list', async () => {
   expect(app.sent(list).at(-1)).toEqual(unfiltered)
 })
 
-test('an agreed demand application raises a work order of the assigned people', async () => {
+test('an agreed demand application raises a work order of the assigned people, with its files', async () => {
   const app = await openScreen('WorkOrderManagementPage')
   const applications = applicationsOf(app.office.company)
-  const content = [{ controlType: 60, value: { title: '周报导出' } }]
+  const fileList = [{ id: sampleFile(app.office.company, '周报样表.png'), name: '周报样表.png' }]
+  const content = [{ controlType: 60, value: { title: '周报导出', fileList } }]
   const application = applications.file({ processId: 'demand', me: app.office.company.people[3], content })
   application.operating = JSON.stringify({ userIdList: ['u1'] })
   applications.settle(application, true)
   await app.search('周报')
   await app.within('周报导出').sees('负责人：林晓岚')
+  await app.within('周报导出').press('处理')
+  await app.sees('1个附件')
+  await app.sees('周报样表.png')
 })
 
 test('a reassignment needs somebody, keeps its choice when refused, and reloads the list', async () => {
