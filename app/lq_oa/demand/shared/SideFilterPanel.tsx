@@ -132,6 +132,17 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
     this.props.callback?.()
   }
 
+  private openPicker(row: SideFilterRow) {
+    if (row.as === 'range') this.pickRange(row)
+    if (row.as === 'person')
+      pickPeople(this, { channel: row.channel }, ([first]) => first && this.write({ [row.field]: first }))
+    if (row.as === 'wheel')
+      pickRow(this.wordsOf(row), this.shownWord(row), (_word, position) => {
+        this.picked.set(row.name, position)
+        if (this.isAlive) this.forceUpdate()
+      })
+  }
+
   private renderRange(row: RangeRow | TimeRow, arrow: 'down' | 'right') {
     const days = [GlobalCache[row.start], GlobalCache[row.end]] as string[]
     const pattern = this.freshRanges.has(row.start) ? 'MM月-DD日' : 'YYYY-MM-DD'
@@ -146,6 +157,7 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
     const isPool = this.props.look === 'pool'
     const arrow = isPool ? 'down' : 'right'
     const field = { name: row.label, placeholder: isPool ? row.label : '请选择' }
+    const pick = () => this.openPicker(row)
     switch (row.as) {
       case 'time':
         return (
@@ -164,18 +176,10 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
         )
       case 'person': {
         const person = GlobalCache[row.field]
-        const pick = () =>
-          pickPeople(this, { channel: row.channel }, ([first]) => first && this.write({ [row.field]: first }))
         return <FilterField {...field} value={person ? person.name : ''} arrow={row.arrow ?? 'right'} onPress={pick} />
       }
-      case 'wheel': {
-        const pick = () =>
-          pickRow(this.wordsOf(row), this.shownWord(row), (_word, position) => {
-            this.picked.set(row.name, position)
-            if (this.isAlive) this.forceUpdate()
-          })
+      case 'wheel':
         return <FilterField {...field} value={this.shownWord(row)} arrow={arrow} onPress={pick} />
-      }
     }
   }
 
@@ -190,7 +194,12 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
             <ScrollView keyboardShouldPersistTaps="handled">
               {rows.map(row => (
                 <Fragment key={row.label}>
-                  <FilterLine label={isPool ? `${row.label} :` : row.label}>{this.renderField(row)}</FilterLine>
+                  <FilterLine
+                    label={isPool ? `${row.label} :` : row.label}
+                    onPress={row.as === 'time' || row.as === 'text' ? undefined : () => this.openPicker(row)}
+                  >
+                    {this.renderField(row)}
+                  </FilterLine>
                   {row.as === 'time' && (
                     <FilterLine label="">{this.renderRange(row, isPool ? 'down' : 'right')}</FilterLine>
                   )}

@@ -13,9 +13,18 @@ const { getW, getF, addIpxBottomHeight } = screenMetrics
 
 export const accent = '#1783F2'
 
-export const FilterLine = ({ label, children }: { label: string; children: ReactNode }) => (
+interface FilterLineProps {
+  label: string
+  children: ReactNode
+  /** A tap on the label. */
+  onPress?(): void
+}
+
+export const FilterLine = ({ label, children, onPress }: FilterLineProps) => (
   <View style={styles.line}>
-    <Text style={styles.label}>{label}</Text>
+    <Text style={styles.label} onPress={onPress} suppressHighlighting>
+      {label}
+    </Text>
     {children}
   </View>
 )
