@@ -29,6 +29,7 @@ export function matchingPlans(store: DemandStore, body: Call['body']): Plan[] {
 
 /** The pool's lists, a plan's detail and records, and the lists that forms and filters choose from. */
 export function poolPaths(store: DemandStore): Paths {
+  // The catalogue's demands tab numbers the statuses differently, but its request looks like the pool's: the pool's codes hold.
   const rowsOf = (body: Call['body']) =>
     matchingPlans(store, body)
       .filter(plan => plan.planStage === 1)
