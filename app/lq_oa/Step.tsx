@@ -24,6 +24,14 @@ import { mLoadingComponentRef } from './core/toast'
 import type { PickedUser } from './core/types'
 import { PrivacyPolicyDialog } from './PrivacyPolicyDialog'
 
+/** What the host sends when people were picked. */
+interface UserPickerReply {
+  /** The event on which the screen that opened the picker listens. */
+  _key: AppEvent
+  /** On iOS the JSON text of the list. */
+  _value: PickedUser[] | string
+}
+
 const startNames = [
   'pageName',
   'statusBarBgColor',
@@ -74,7 +82,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
   /** The host replies every people picker with one event; the screen that asked waits under a name of its own. */
   private relayPeople = (text: string) => {
     log('userDicJson-----', text)
-    const { _key, _value } = JSON.parse(text) as { _key: AppEvent; _value: PickedUser[] | string }
+    const { _key, _value } = JSON.parse(text) as UserPickerReply
     if (!isIos()) emit(_key, _value)
     else if (typeof _value === 'string') emit(_key, JSON.parse(_value))
   }

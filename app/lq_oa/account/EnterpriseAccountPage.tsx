@@ -27,6 +27,21 @@ interface Company {
   mainBusiness: string
 }
 
+interface EnterpriseTenantRequest extends Pick<Company, 'userName' | 'companyName' | 'address' | 'mainBusiness'> {
+  province: string
+  city: string
+  area: string
+  /** The three codes repeat the names: the page knows no region codes. */
+  provinceCode: string
+  cityCode: string
+  areaCode: string
+  /** The paths of the uploaded images. */
+  logo?: string
+  businessLicense?: string
+  /** The position in the list of sizes, counted from 1. */
+  organizationSize: number
+}
+
 const text = (field: keyof Company, label: string, required = true): Row<Company> => ({
   field,
   label,
@@ -137,7 +152,7 @@ export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPa
     save(this, {
       url: 'PersonalCreateEnterpriseTenant',
       check: [...this.blank('userName', 'companyName', 'address'), [!businessLicense, '请上传营业执照']],
-      body: () => ({
+      body: (): EnterpriseTenantRequest => ({
         ...texts,
         province,
         provinceCode: province,

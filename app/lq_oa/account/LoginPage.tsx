@@ -4,6 +4,12 @@ import { onBackButton } from '../../device/backButton'
 import { SimpleConfirmDialog } from '../components/dialogs/dialogs'
 import { BasePage } from '../components/page/BasePage'
 import { Tap } from '../components/Tap'
+import type {
+  PasswordLoginRequest,
+  PreLoginResult,
+  RegistrationRequest,
+  SmsLoginRequest,
+} from '../core/api/accountRecords'
 import { type Ask, ask } from '../core/api/ask'
 import { colors } from '../core/colors'
 import { emit, refreshEvents } from '../core/events'
@@ -117,7 +123,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.request({
       url: 'PreLogin',
       body: { UserName: phoneNumber.trim() },
-      onSuccess: (data?: { passwordLevel?: number }) => {
+      onSuccess: (data?: PreLoginResult) => {
         if (data) this.loginAction({ phoneNumber, password }, data.passwordLevel)
       },
     })
@@ -127,7 +133,11 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     const { phoneNumber, password } = account
     this.request({
       url: 'login',
-      body: { UserName: phoneNumber, Password: passwordLevel ? md5_32(password) : password, Code: '' },
+      body: {
+        UserName: phoneNumber,
+        Password: passwordLevel ? md5_32(password) : password,
+        Code: '',
+      } satisfies PasswordLoginRequest,
       onSuccess: (result?: LoginResult) => {
         if (!this.dealUserInfo(phoneNumber, result)) return
         if (passwordLevel === 0) this.sureDialog(account)
@@ -153,7 +163,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
   private LoginBySms = (phoneNumber: string, code: string) =>
     this.request({
       url: 'LoginBySms',
-      body: { mobile: phoneNumber, smsCode: code, appKey: appKey() },
+      body: { mobile: phoneNumber, smsCode: code, appKey: appKey() } satisfies SmsLoginRequest,
       onSuccess: (result?: LoginResult) => {
         if (this.dealUserInfo(phoneNumber, result)) this.directHome({ phoneNumber, password: this.state.password })
       },
@@ -163,7 +173,12 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     const password = settings.smsAutoRegisterPassword || randomPassword()
     this.request({
       url: 'CreateTenantByPersonal',
-      body: { appKey: appKey(), mobile: phoneNumber, smsCode: code, password: md5_32(password) },
+      body: {
+        appKey: appKey(),
+        mobile: phoneNumber,
+        smsCode: code,
+        password: md5_32(password),
+      } satisfies RegistrationRequest,
       onSuccess: (data?: object) => {
         if (data) signInWith({ phoneNumber, password })
       },

@@ -8,7 +8,7 @@ import { RecordPage } from '../components/page/RecordPage'
 import { Tap } from '../components/Tap'
 import { UserAvatar } from '../components/UserAvatar'
 import { WorkdayCard } from '../components/WorkdayCard'
-import type { LeaveTime } from '../core/api/approvalServices'
+import type { MonthOvertime } from '../core/api/approvalServices'
 import { type Ask, ask } from '../core/api/ask'
 import { colors } from '../core/colors'
 import { refreshEvents } from '../core/events'
@@ -35,7 +35,7 @@ const { getW, getF, statusBarHeight } = screenMetrics
 
 interface PersonalCenterState {
   todayShift: TodayShift
-  overtime?: LeaveTime
+  overtime?: MonthOvertime
   unreadCount: number
   notificationsOn: boolean
   enterpriseTenant?: boolean

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '../components/page/BasePage'
 import { Tap } from '../components/Tap'
+import type { RegistrationRequest } from '../core/api/accountRecords'
 import { save } from '../core/api/save'
 import { colors } from '../core/colors'
 import { appKey } from '../core/host/platform'
@@ -31,7 +32,7 @@ export default class RegisterPage extends BasePage {
         [!verifiCodeNumber, '请输入您的验证码'],
         [!privacy, '请同意注册协议与隐私协议'],
       ],
-      body: () => ({
+      body: (): RegistrationRequest => ({
         appKey: appKey(),
         mobile: phoneNumber,
         smsCode: verifiCodeNumber,

@@ -1,4 +1,5 @@
 import { BasePage } from '../components/page/BasePage'
+import type { ResetPasswordRequest } from '../core/api/accountRecords'
 import { save } from '../core/api/save'
 import { appKey } from '../core/host/platform'
 import { signInAgain } from '../core/session/login'
@@ -10,7 +11,7 @@ export default class ResetPassword extends BasePage {
   private confirmReset = ({ phoneNumber, smsCode, password }: PasswordReset) =>
     save(this, {
       url: 'FindForgotPasswordUpdate',
-      body: () => ({ appKey: appKey(), phone: phoneNumber, smsCode, password: md5_32(password) }),
+      body: (): ResetPasswordRequest => ({ appKey: appKey(), phone: phoneNumber, smsCode, password: md5_32(password) }),
       after: ['toast', () => signInAgain({ phoneNumber, password })],
     })
 

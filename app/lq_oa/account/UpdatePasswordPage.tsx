@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native'
 import { BasePage } from '../components/page/BasePage'
+import type { PreLoginResult } from '../core/api/accountRecords'
 import { ask } from '../core/api/ask'
 import { save } from '../core/api/save'
 import { colors } from '../core/colors'
@@ -56,7 +57,7 @@ export default class UpdatePasswordPage extends BasePage {
       onResponse: () => {
         this.isAsking = false
       },
-      onSuccess: (data?: { passwordLevel?: number }) => {
+      onSuccess: (data?: PreLoginResult) => {
         if (data) this.passwordLevel = data.passwordLevel
       },
     })

@@ -1,6 +1,6 @@
 import { render } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import type { LeaveTime } from '../core/api/approvalServices'
+import type { MonthOvertime } from '../core/api/approvalServices'
 import type { TodayShift } from '../core/types'
 import { WorkdayCard } from './WorkdayCard'
 
@@ -24,6 +24,6 @@ test.each<[number | undefined, number, string]>([
   [60, 2, '总共1.0小时,剩余0小时'],
   [undefined, -30, '总共0小时,剩余0小时'],
 ])('%s minutes of overtime, %s of them left', (totalTime, remainingTime, expected) => {
-  const { container } = render(<WorkdayCard title="" overtime={{ totalTime, remainingTime } as LeaveTime} />)
+  const { container } = render(<WorkdayCard title="" overtime={{ totalTime, remainingTime } as MonthOvertime} />)
   expect(container.textContent).toContain(expected)
 })

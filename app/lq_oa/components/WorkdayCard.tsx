@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import type { LeaveTime } from '../core/api/approvalServices'
+import type { MonthOvertime } from '../core/api/approvalServices'
 import { colors } from '../core/colors'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
@@ -12,7 +12,7 @@ const { getW, getF } = screenMetrics
 interface WorkdayCardProps {
   title: string
   shift?: TodayShift
-  overtime?: LeaveTime
+  overtime?: MonthOvertime
   style?: StyleProp<ViewStyle>
 }
 

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, TextInput, View } from 'react-native'
+import type { SmsCodeRequest } from '../../core/api/accountRecords'
 import { ask } from '../../core/api/ask'
 import { OAErrorCode, responseMessage } from '../../core/api/post'
 import { urls } from '../../core/api/urls'
@@ -48,7 +49,7 @@ class CodeDialog extends BasePage<
     if (!code) return toast('请输入图片中的数字')
     ask(this, {
       url,
-      body: { appKey: appKey(), phone: phoneNumber, imgCode: code },
+      body: { appKey: appKey(), phone: phoneNumber, imgCode: code } satisfies SmsCodeRequest,
       onSuccess(_data, response) {
         toast(responseMessage(response))
         success()

@@ -4,10 +4,13 @@ import { type Ask, type Asker, ask } from './ask'
 import type { Url } from './urls'
 
 /** Times in minutes. */
-export interface LeaveTime {
+export interface MonthOvertime {
   totalTime: number
-  usedTime?: number
   remainingTime: number
+}
+
+export interface LeaveTime extends MonthOvertime {
+  usedTime?: number
   expireTime?: string
 }
 
@@ -51,7 +54,7 @@ export const approvalServices = {
   getLeaveTime: (leaveType: number, startDate: string, callback: Answer<LeaveTime>, page?: Asker) =>
     query('getleavetime', false, { leaveType, startDate, endDate: '' }, callback, page),
 
-  getMonthOvertime: (leaveType: number | string, StartTime: string, callback: Answer<LeaveTime>, page?: Asker) =>
+  getMonthOvertime: (leaveType: number | string, StartTime: string, callback: Answer<MonthOvertime>, page?: Asker) =>
     query('monthOvertime', true, { leaveType: String(leaveType), StartTime }, callback, page),
 
   getworkinghours: (startTime: string, endTime: string, callback: Answer<number>, page?: Asker, how?: How) =>

@@ -1,4 +1,4 @@
-import { approvalServices, type LeaveTime } from '../api/approvalServices'
+import { approvalServices, type MonthOvertime } from '../api/approvalServices'
 import { type Asker, ask } from '../api/ask'
 import { type AppEvent, EventName } from '../events'
 import { GlobalCache } from '../globalCache'
@@ -41,7 +41,7 @@ export function shiftTimes({ shiftTimeList }: TodayShift = {}): { start: string;
 }
 
 /** The overtime of last month; 1 stands for all of it. */
-export const askOvertime = (page: Asker, take: (overtime: LeaveTime) => void) =>
+export const askOvertime = (page: Asker, take: (overtime: MonthOvertime) => void) =>
   approvalServices.getMonthOvertime(
     1,
     dayjs().format('YYYY-MM-DD HH:mm:ss'),

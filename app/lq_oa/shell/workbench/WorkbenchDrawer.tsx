@@ -10,7 +10,7 @@ import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { Tap } from '../../components/Tap'
 import { UserAvatar } from '../../components/UserAvatar'
 import { WorkdayCard } from '../../components/WorkdayCard'
-import type { LeaveTime } from '../../core/api/approvalServices'
+import type { MonthOvertime } from '../../core/api/approvalServices'
 import { colors } from '../../core/colors'
 import { EventName, emit, refreshEvents } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
@@ -42,7 +42,7 @@ interface DrawerProps {
 
 interface DrawerState {
   shift?: TodayShift
-  overtime?: LeaveTime
+  overtime?: MonthOvertime
   enterpriseTenant?: boolean
   notificationsOn: boolean
 }
