@@ -5,7 +5,7 @@ test('The last of more notice categories than the screen holds can be chosen', a
   const data = Array.from({ length: 30 }, (_, i) => ({ id: i + 1, categoryName: `第${i + 1}类` }))
   await page.route('**/v1/Notices/GetCategoryNameList', route => route.fulfill({ json: { status: 1, data } }))
   await user.open({ route: 'NoticePage' })
-  await user.sees('国庆节放假安排')
+  await user.sees('节假日值班安排')
   await user.press('筛选')
   await user.press('第30类')
   await user.sees('已选择分类："第30类"')

@@ -104,7 +104,7 @@ const table = {
     name: '转正申请',
     type: '人事',
     isFixed: true,
-    filled: me => [[21, '转正', { ...who(me), endDate: day(10) }]],
+    filled: me => [[21, '转正', { ...who(me), startDate: day(-80), endDate: day(10) }]],
   },
   resign: {
     name: '离职申请',

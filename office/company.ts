@@ -66,6 +66,9 @@ export function newCompany() {
     approvalCounts: (_me: Person) => ({ dwApprovalNumber: 0, fqApprovalNumber: 0, csApprovalNumber: 0 }),
     /** How often a person was late, left early or missed a punch this month; attendance fills it in. */
     abnormalCount: (_me: Person) => 0,
+    /** How many questionnaires a person has not begun and how many trainings are open; training fills them in. */
+    questionnaireCount: (_me: Person) => 0,
+    trainingCount: (_me: Person) => 0,
 
     byPhone: (mobile: string) => people.find(person => person.mobile === mobile),
     tenantOf: (person: Person) => tenants.find(({ tenantId }) => tenantId === person.tenantIds[0]),

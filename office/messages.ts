@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import dayjs, { type Dayjs } from 'dayjs'
 import type { Company, Person } from './company.ts'
 import { ok, type Paths, pageOf, refuse } from './protocol.ts'
 
@@ -51,16 +51,61 @@ const kinds: Omit<Message, 'messageId' | 'isRead' | 'createTime'>[] = [
   },
 ]
 
+const applicants = ['陈思远', '孙可欣', '郑文博', '何静怡', '赵一鸣']
+const forms = ['加班', '出差', '补卡', '请假', '外出', '用车', '报销']
+const features = [
+  '考勤统计',
+  '消息中心',
+  '客户列表',
+  '文档搜索',
+  '设备地图',
+  '工作台',
+  '通讯录',
+  '问卷导出',
+  '日报提醒',
+]
+const stages = ['设计', '开发', '测试', '上线']
+const chores = ['原型评审', '接口联调', '回归测试', '文案校对', '上线验收']
+
+/** What an older message says in place of the newest of its kind, in the order of `kinds`. */
+function olderTexts(round: number, time: Dayjs): Partial<Message>[] {
+  const pick = (words: string[]) => words[round % words.length]
+  const [day, dayBefore] = [time, time.subtract(1, 'day')].map(date => date.format('M月D日'))
+  return [
+    {
+      messageTitle: `${pick(applicants)}提交了${pick(forms)}申请`,
+      messageContent: `${pick(applicants)}于${day}提交的${pick(forms)}申请需要您审批。`,
+      extras: { type: 1, pageName: 'CompletedApprovalPage', param: {} },
+    },
+    {
+      messageTitle: `${dayBefore}考勤提醒`,
+      messageContent: `请核对${dayBefore}的${pick(['上班', '下班'])}打卡记录，如有遗漏请及时补卡。`,
+    },
+    { messageTitle: `${day}的日报待填写`, messageContent: `请在${day} 20:00 前填写日报。` },
+    {
+      messageTitle: `“${pick(features)}优化”有新进展`,
+      messageContent: `“${pick(features)}优化”于${day}进入${pick(stages)}阶段。`,
+    },
+    {
+      messageTitle: `新任务：${pick(features)}${pick(chores)}`,
+      messageContent: `王雨桐于${day}将“${pick(features)}${pick(chores)}”指派给您。`,
+    },
+  ]
+}
+
 /** Everybody has their own messages: a thousand, so that long lists can be felt; the newest few are unread. */
 const newMessages = (): Message[] =>
-  Array.from({ length: 1005 }, (_, i) => ({
-    ...kinds[i % kinds.length],
-    messageId: `m${i + 1}`,
-    isRead: i >= 12,
-    createTime: dayjs()
-      .subtract(i * 5, 'hour')
-      .format('YYYY-MM-DD HH:mm:00'),
-  }))
+  Array.from({ length: 1005 }, (_, i) => {
+    const [round, kind] = [Math.floor(i / kinds.length), i % kinds.length]
+    const time = dayjs().subtract(i * 5, 'hour')
+    return {
+      ...kinds[kind],
+      ...(round > 0 && olderTexts(round, time)[kind]),
+      messageId: `m${i + 1}`,
+      isRead: i >= 12,
+      createTime: time.format('YYYY-MM-DD HH:mm:00'),
+    }
+  })
 
 export function messagePaths(company: Company): { paths: Paths } {
   const kept = new Map<string, Message[]>()

@@ -15,6 +15,12 @@ const summary = items(
   ['评审登录页验收结果', 0],
 )
 
+const week = {
+  planJson: items(['完成审批改版的需求评审', 100], ['跟进考勤统计页的开发', 70], ['回访三家试用客户', 60]),
+  actualJson: items(['安排审批改版的开发排期', null], ['组织考勤统计页的验收', null]),
+}
+const monthSummary = items(['发布移动端 2.0 版本', 100], ['审批平均用时缩短到一天以内', 80], ['制定下季度产品规划', 40])
+
 const late = { name: '迟', bgColor: '#F59A23' }
 const missing = { name: '缺', bgColor: '#E94141' }
 const day = (date: Dayjs) => date.format('YYYY-MM-DD')
@@ -24,7 +30,13 @@ function reportsOf(month: Dayjs, dailyType: number) {
   const now = dayjs()
   if (dailyType === 2)
     return [
-      { date: day(month), endDate: day(month.endOf('month')), planJson: summary, actualJson: '', abnormalName: [] },
+      {
+        date: day(month),
+        endDate: day(month.endOf('month')),
+        planJson: monthSummary,
+        actualJson: '',
+        abnormalName: [],
+      },
     ]
   const days = Array.from({ length: month.daysInMonth() }, (_, i) => month.add(i, 'day')).filter(
     date => !date.isAfter(now),
@@ -41,8 +53,7 @@ function reportsOf(month: Dayjs, dailyType: number) {
   return [...mondays].map(monday => ({
     date: monday,
     endDate: day(dayjs(monday).add(6, 'day')),
-    planJson: summary,
-    actualJson: plan,
+    ...week,
     abnormalName: [late],
   }))
 }

@@ -6,5 +6,7 @@ import { trainingNoticePaths } from './training/notices.ts'
 import { surveyPaths } from './training/surveys.ts'
 
 export function trainingPaths(company: Company): { paths: Paths } {
-  return { paths: { ...surveyPaths(), ...trainingNoticePaths(company), ...documentPaths(company), ...gradePaths() } }
+  return {
+    paths: { ...surveyPaths(company), ...trainingNoticePaths(company), ...documentPaths(company), ...gradePaths() },
+  }
 }

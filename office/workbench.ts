@@ -78,8 +78,8 @@ export function workbenchPaths(company: Company): { paths: Paths } {
       ? company.approvalCounts(me)
       : { dwApprovalNumber: tenantId === 't2' ? 2 : 0, fqApprovalNumber: 4, csApprovalNumber: 5 }),
     abnormalNumber: company.abnormalCount(me),
-    questionnaireNumber: 2,
-    trainingNumber: 1,
+    questionnaireNumber: company.questionnaireCount(me),
+    trainingNumber: company.trainingCount(me),
   })
 
   return {

@@ -41,6 +41,8 @@ export function trainingNoticePaths(company: Company): Paths {
     trainingTime: inDays(days, '18:00:00'),
   })
 
+  company.trainingCount = me => trainings.filter(({ trainingId }) => !isDone(trainingId, me)).length
+
   return {
     'v1/Training/GetMeTrainingList': ({ body }, me) =>
       pageOf(

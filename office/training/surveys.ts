@@ -1,4 +1,4 @@
-import type { Person } from '../company.ts'
+import type { Company, Person } from '../company.ts'
 import { ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { inDays, matches, now } from './common.ts'
 
@@ -62,7 +62,7 @@ const earlier: Record<string, Sheet> = {
   q7: { isComplete: State.finished, values: [0, [1], '希望去爬山'] },
 }
 
-export function surveyPaths(): Paths {
+export function surveyPaths(company: Company): Paths {
   const sheets = new Map<string, Sheet>()
   const sheetOf = (id: string, me: Person) =>
     sheets.get(`${me.userId} ${id}`) ?? earlier[id] ?? { isComplete: State.unfinished, values: [] }
@@ -78,6 +78,9 @@ export function surveyPaths(): Paths {
     )
     return questionnaireType === exam ? Math.round((100 * results.filter(Boolean).length) / results.length) : 0
   }
+
+  company.questionnaireCount = me =>
+    questionnaires.filter(({ id }) => sheetOf(id, me).isComplete === State.unfinished).length
 
   return {
     'v1/Training/GetMeQuestionnaireList': ({ body }, me) =>

@@ -13,20 +13,20 @@ test('notices of one category stay until a refresh, which brings all back and sa
   // Below two notices of that name.
   await app.press('人事任免#3')
   await app.sees('已选择分类："人事任免"')
-  await app.isGone('国庆节放假安排')
+  await app.isGone('节假日值班安排')
   expect(asked().at(-1)).toEqual({ sortOrder: 1, categoryId: 'c2', pageIndex: 0, pageSize: 10 })
 
   // Without the tip they stay as they are.
   await app.press('关闭提示')
   await app.isGone('已选择分类')
-  expect(app.shows('国庆节放假安排')).toBe(false)
+  expect(app.shows('节假日值班安排')).toBe(false)
   await app.press('筛选')
   await app.press('人事任免#5')
   await app.sees('已选择分类')
 
   const categories = app.sent('v1/Notices/GetCategoryNameList').length
   emit(refreshEvents.change_company)
-  await app.sees('国庆节放假安排')
+  await app.sees('节假日值班安排')
   expect(app.shows('已选择分类')).toBe(false)
   expect(asked().at(-1)).toEqual({ sortOrder: 1, pageIndex: 0, pageSize: 10 })
   expect(app.sent('v1/Notices/GetCategoryNameList')).toHaveLength(categories + 1)
@@ -41,13 +41,19 @@ test('the menu opens empty when the service has no categories and says "null"', 
   expect(app.shows('吴承宇任研发部技术总监')).toBe(true)
 })
 
+test('a personal account has none of the notices of the company', async () => {
+  const app = await openScreen('NoticePage', {}, { as: 'personal' })
+  await app.sees('当前数据为空哦')
+  expect(app.shows('节假日值班安排')).toBe(false)
+})
+
 test('a notice shows its text sealed off and opens its files', async () => {
   const app = await openScreen('NoticePage')
-  await app.press('国庆节放假安排')
+  await app.press('节假日值班安排')
   await app.sees('值班安排.png')
   expect(app.sent('v1/Notices/GetNotice')).toEqual([{ noticeId: 'n1' }])
   const frame = document.querySelector('iframe')
-  expect(frame?.srcdoc).toContain('10 月 1 日至 7 日放假')
+  expect(frame?.srcdoc).toContain('法定节假日期间实行轮流值班')
   expect(frame?.getAttribute('sandbox')).toBe('allow-scripts')
   for (const [button, viewer] of [
     ['打开', 'ImageShow'],
