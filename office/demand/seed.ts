@@ -101,7 +101,7 @@ function seedPlans(store: Seeded) {
         moduleId: 'module1',
         planType: isDemand || more.planStage === 5 ? 1 : 0,
         priority: (Number(id.at(-1)) % 4) + 1,
-        describe: `<p>${planName}：详见原型与需求说明。</p>`,
+        describe: `${planName}：详见原型与需求说明。`,
         demandOrderId: isDemand ? 'order2' : undefined,
         createTime: ago(isDemand ? 28 : 16),
         ...course(status, isDemand && status === Status.done ? 12 : 0),

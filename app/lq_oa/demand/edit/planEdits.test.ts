@@ -26,7 +26,7 @@ test('the full edit sends the plan as it came, with the changed people, files an
   expect(body).toEqual({
     id: 'demand5',
     planName: '移动端审批改版',
-    describe: '<p>移动端审批改版：详见原型与需求说明。</p>',
+    describe: '移动端审批改版：详见原型与需求说明。',
     remark: '换了原型',
     planType: 1,
     productId: 'product1',
@@ -93,7 +93,7 @@ test('a waiting plan needs a listed work order and its days, shows their load, a
     {
       id: 'demand1',
       planName: '审批抄送人分组',
-      describe: '<p>审批抄送人分组：详见原型与需求说明。</p>',
+      describe: '审批抄送人分组：详见原型与需求说明。',
       startTime: day(2),
       endTime: day(2),
       planType: 1,

@@ -1,11 +1,15 @@
 import { expect, test } from 'vitest'
+import { demandStore } from '../../../../office/demand/store'
 import { refuse } from '../../../../office/protocol'
-import { openScreen } from '../../../../test/app'
+import { openScreen, startApp } from '../../../../test/app'
 
 const details = 'v1/Demand/DemandPlanDetails'
 
 test('the detail shows a plan, its content on a page of its own, and related demands above it', async () => {
-  const app = await openScreen('DemandDetailPage', { id: 'demand5' })
+  const app = await startApp({ as: 'staff', home: false })
+  const plan = demandStore(app.office.company).plans.find(({ id }) => id === 'demand5')
+  if (plan) plan.describe = `<p>${plan.describe}</p>`
+  app.push('DemandDetailPage', { id: 'demand5' })
   await app.sees('2个附件')
   expect(app.sent(details)).toEqual([{ id: 'demand5' }])
   expect(['当前状态：', '开发人员：', '提报人：', '来源工单：'].map(app.value)).toEqual([
