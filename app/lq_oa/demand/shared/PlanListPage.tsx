@@ -29,7 +29,8 @@ export function waitingTip(operating?: string | null) {
  * With the params `approvalId` and `operating` it shows the plans of one application.
  */
 export abstract class PlanListPage<N extends RouteName> extends FilterListPage<N, DemandPlan> {
-  private statisticalOverData?: Statistics
+  /** The numbers keep the labels they were requested for, so one stage's never show under another's. */
+  private statisticalOverData?: { labels: string; numbers: Statistics }
   private closeTip?: () => void
 
   abstract plans(): PlanList
@@ -39,12 +40,13 @@ export abstract class PlanListPage<N extends RouteName> extends FilterListPage<N
   }
 
   private getStatisticalOverview(url: Url, conditions: object) {
+    const labels = JSON.stringify(this.plans().counters)
     ask<Statistics>(this, {
       url,
       body: { pageIndex: 0, pageSize: 10, ...conditions },
       overlay: false,
       onSuccess: numbers => {
-        this.statisticalOverData = numbers
+        this.statisticalOverData = { labels, numbers }
         this.forceUpdate()
       },
     })
@@ -64,10 +66,16 @@ export abstract class PlanListPage<N extends RouteName> extends FilterListPage<N
 
   override list(): List<DemandPlan> {
     const { countersUrl, counters, query, ...list } = this.plans()
+    const counted = this.statisticalOverData
     return {
       ...list,
       query: keyWord => given({ approvalId: this.application.approvalId, keyWord, ...query() }),
-      head: <Counters pages={counters} numbers={this.statisticalOverData} />,
+      head: (
+        <Counters
+          pages={counters}
+          numbers={counted?.labels === JSON.stringify(counters) ? counted.numbers : undefined}
+        />
+      ),
       overlay: 'first',
       onNetworkError: 'toast',
       reloadOn: 'refresh_demandMain_list',

@@ -42,6 +42,19 @@ test('stage and product decide rows, counters and the new button, and are rememb
   expect(await app.isOn('AddParentTask')).toEqual({ planStage: 3 })
 })
 
+test("counters that fail to load stay within a stage, but never show under another stage's labels", async () => {
+  let isRefused = false
+  const answers = { 'v1/Demand/ProjectDemanPlanListCount': () => (isRefused ? refuse('统计失败') : undefined) }
+  const app = await openList({ answers })
+  isRefused = true
+  await app.pullDown()
+  await app.sees('统计失败')
+  expect(app.shows('待规划 2')).toBe(true)
+  await app.choose('需求', '上线')
+  await app.answered()
+  expect(app.shows('待排期 0')).toBe(true)
+})
+
 test('the filter offers the statuses of the stage; "搜索" stores a copy and "重置" removes it', async () => {
   const app = await openList()
   const storedKeys = () => Object.keys(localStorage).filter(key => key.includes('demand-'))
