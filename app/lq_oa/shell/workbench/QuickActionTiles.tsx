@@ -16,8 +16,13 @@ interface QuickActionTilesProps {
 /** The first three quick actions: one across, two side by side below it. */
 export const QuickActionTiles = ({ actions, onPress }: QuickActionTilesProps) => (
   <View style={styles.tiles}>
+    {/* Keyed by name too: a reused tile would show its new name a moment before its press follows. */}
     {actions.slice(0, 3).map((action, i) => (
-      <Spot key={i} style={[styles.tile, !i && styles.first]} onPress={onPress && (() => onPress(action))}>
+      <Spot
+        key={`${i} ${action.name}`}
+        style={[styles.tile, !i && styles.first]}
+        onPress={onPress && (() => onPress(action))}
+      >
         <Image source={images.ic_add_man()} tintColor={colors.main} style={styles.plus} />
         <Text numberOfLines={1} style={styles.name}>
           {action.name}
