@@ -20,8 +20,8 @@ export interface Process {
 }
 
 const day = (ahead: number, time = '') => dayjs().add(ahead, 'day').format('YYYY-MM-DD') + (time && ` ${time}`)
-/** The Wednesday of two weeks ago: before the sample corrections were filed, and before the irregular sample days. */
-const pastWorkday = (time: string) => day(3 - dayjs().day() - 14, time)
+/** Five working days ago: before the sample corrections were filed, still due, and none of the irregular sample days. */
+const pastWorkday = (time: string) => day(-[6, 7, 7, 7, 7, 7, 5][dayjs().day()], time)
 const period = (days: number, from = '09:00', to = '18:00') => ({ startDate: day(2, from), endDate: day(1 + days, to) })
 /** Stands for the address of a file, which depends on where the service runs. */
 const file = (name: string) => `{${name}}`

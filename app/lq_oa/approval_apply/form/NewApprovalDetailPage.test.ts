@@ -68,6 +68,8 @@ test.each(['purchase', 'leave', 'out', 'overtime', 'rest', 'punch', 'regular', '
       // Durations and balances are requested anew, and a trip's days are counted only when a date is picked.
       const { hour, leaveTimes, overTimes, totalNumberDays, ...kept } = value
       if (controlType === 32) delete kept.startDate
+      // The first day of a probation is read from the applicant's profile.
+      if (controlType === 21) kept.startDate = app.office.company.people[0].joinTime
       expect(body.formsContent[sort - 1]).toMatchObject({ title, value: typeof value === 'string' ? value : kept })
     }
   },
