@@ -46,7 +46,7 @@ export async function createUser(
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
   })
   // tsx wraps named functions in this helper, also those that are sent to the page.
   await context.addInitScript('globalThis.__name = fn => fn')
