@@ -28,6 +28,8 @@ export const markdownStyles: MarkdownStyles = {
   code_inline: { fontWeight: 'bold', backgroundColor: colors.line, borderRadius: 3 },
   hr: { backgroundColor: aiColors.border },
   table: { borderWidth: 1, borderColor: colors.heading, borderRadius: 3 },
+  tableHeader: { backgroundColor: colors.heading },
+  tableHeaderCell: { color: colors.white },
   image: { width: getW(240), height: getW(200) },
 }
 

@@ -45,7 +45,8 @@ export const TaskTextBubble = ({ itemDic }: TaskBubbleProps) => (
   </AnswerRow>
 )
 
-export function TaskOptionsBubble({ itemDic, onChoose }: TaskBubbleProps & { onChoose(option: string): void }) {
+/** The options under an answer, such as the types of leave. */
+function HolidayTypeView({ options, onChoose }: { options?: string[] | null; onChoose(option: string): void }) {
   const [selectIndex, setSelectIndex] = useState(-1)
   const renderOption = (option: string, i: number) => (
     <Tap
@@ -61,7 +62,11 @@ export function TaskOptionsBubble({ itemDic, onChoose }: TaskBubbleProps & { onC
       {i === selectIndex && <Text style={styles.check}>✓</Text>}
     </Tap>
   )
-  const options = <View style={[styles.panel, styles.options]}>{itemDic.contentEx?.map(renderOption)}</View>
+  return <View style={[styles.panel, styles.options]}>{options?.map(renderOption)}</View>
+}
+
+export function TaskOptionsBubble({ itemDic, onChoose }: TaskBubbleProps & { onChoose(option: string): void }) {
+  const options = <HolidayTypeView options={itemDic.contentEx} onChoose={onChoose} />
   return (
     <AnswerRow time={itemDic.createTime} below={options}>
       <CopyableText text={textOf(itemDic)} sheet={style_display} />

@@ -36,6 +36,9 @@ export interface MarkdownStyles {
   code_inline?: TextStyle
   code_block?: TextStyle
   table?: ViewStyle
+  /** The first row of a table, and the text of its cells. */
+  tableHeader?: ViewStyle
+  tableHeaderCell?: TextStyle
   tr?: ViewStyle
   td?: ViewStyle
   image?: ImageStyle
@@ -120,10 +123,13 @@ export const Markdown = memo(({ text, styles = {} }: MarkdownProps) => {
         return (
           <View style={look('table')}>
             {[token.header, ...token.rows].map((cells, i) => (
-              <View key={i} style={look('tr')}>
+              <View key={i} style={[look('tr'), i === 0 && styles.tableHeader]}>
                 {cells.map((cell, at) => (
                   <View key={at} style={look('td')}>
-                    {line(cell.tokens, [cell.header && look('strong'), { textAlign: cell.align ?? 'left' }])}
+                    {line(cell.tokens, [
+                      cell.header && [look('strong'), styles.tableHeaderCell],
+                      { textAlign: cell.align ?? 'left' },
+                    ])}
                   </View>
                 ))}
               </View>
