@@ -68,7 +68,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   private conditions: object = {}
   private inner = createRef<Inner>()
   private view = createRef<FlatList<R>>()
-  private isMounted = false
+  private isAlive = false
   /** Nothing shows in the place of a first page that was lost without the network-error view. */
   private isSilent = false
 
@@ -77,15 +77,15 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   }
 
   override componentDidMount() {
-    this.isMounted = true
+    this.isAlive = true
     const { page, reloadOn, wait, start } = this.props
-    if (reloadOn) page.on(reloadOn, () => this.isMounted && this.reload(), wait)
+    if (reloadOn) page.on(reloadOn, () => this.isAlive && this.reload(), wait)
     if (start === undefined) this.reload()
-    else page.later(start, () => this.isMounted && this.reload())
+    else page.later(start, () => this.isAlive && this.reload())
   }
 
   override componentWillUnmount() {
-    this.isMounted = false
+    this.isAlive = false
   }
 
   reload = () => {
