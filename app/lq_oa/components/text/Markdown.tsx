@@ -1,4 +1,4 @@
-import { lexer, type Token, type Tokens } from 'marked'
+import { Lexer, type Token, type Tokens } from 'marked'
 import { Fragment, memo, type ReactNode } from 'react'
 import {
   Image,
@@ -49,100 +49,169 @@ interface MarkdownProps {
   styles?: MarkdownStyles
 }
 
+/** What every element of a text needs to be rendered. */
+interface Sheet {
+  styles: MarkdownStyles
+  /** The text's link definitions as JSON: any of them can stand below the place that refers to it. */
+  links: string
+}
+
 /**
  * Markdown written by other people: `<Markdown text={row.Value} styles={style_appro} />`. HTML in it stands there as
  * typed, and only links to the web, a mailbox or a telephone can be followed.
+ *
+ * The text may grow with every character of an answer: only blocks that have changed are read and rendered again.
  */
-export const Markdown = memo(({ text, styles = {} }: MarkdownProps) => {
-  const look = <E extends keyof typeof plain>(element: E) => [plain[element], styles[element]]
-  const inline = (tokens: Token[] = []) => tokens.map((token, i) => <Fragment key={i}>{span(token as Piece)}</Fragment>)
-  const block = (tokens: Token[] = []) => tokens.map((token, i) => <Fragment key={i}>{piece(token as Piece)}</Fragment>)
-  const line = (tokens?: Token[], style?: StyleProp<TextStyle>) => (
-    <Text style={[look('text'), style]}>{inline(tokens)}</Text>
+export const Markdown = memo(({ text, styles = plainStyles }: MarkdownProps) => {
+  const blocks = new BlockLexer().lex(text)
+  return (
+    <View style={[plain.body, styles.body]}>
+      <Blocks tokens={blocks} styles={styles} links={JSON.stringify(blocks.links)} />
+    </View>
   )
-
-  function span(token: Piece): ReactNode {
-    switch (token.type) {
-      case 'strong':
-      case 'em':
-        return <Text style={look(token.type)}>{inline(token.tokens)}</Text>
-      case 'del':
-        return <Text style={look('s')}>{inline(token.tokens)}</Text>
-      case 'codespan':
-        return <Text style={look('code_inline')}>{token.text}</Text>
-      case 'link':
-        return (
-          <Text role="link" style={look('link')} onPress={() => openLink(token.href)}>
-            {inline(token.tokens)}
-          </Text>
-        )
-      case 'image':
-        return /^https?:\/\//i.test(token.href) ? (
-          <Image source={{ uri: token.href }} style={look('image')} resizeMode="contain" aria-label={token.text} />
-        ) : (
-          token.text
-        )
-      case 'br':
-        return '\n'
-      case 'checkbox':
-        return token.checked ? '☑ ' : '☐ '
-      case 'text':
-        return token.tokens ? inline(token.tokens) : withLetters(token.text)
-      default:
-        return 'text' in token ? token.text : ''
-    }
-  }
-
-  function piece(token: Piece): ReactNode {
-    switch (token.type) {
-      case 'space':
-      case 'def':
-        return null
-      case 'heading':
-        return (
-          <View style={look('paragraph')}>
-            {line(token.tokens, [look('heading'), styles.headings?.[token.depth - 1]])}
-          </View>
-        )
-      case 'paragraph':
-        return <View style={look('paragraph')}>{line(token.tokens)}</View>
-      case 'code':
-        return <Text style={look('code_block')}>{token.text}</Text>
-      case 'hr':
-        return <View style={look('hr')} />
-      case 'blockquote':
-        return <View style={look('blockquote')}>{block(token.tokens)}</View>
-      case 'list':
-        return token.items.map((item, i) => (
-          <View key={i} style={look('list')}>
-            <Text style={[look('text'), look('marker')]}>{token.ordered ? `${Number(token.start) + i}.` : '•'}</Text>
-            <View style={own.fill}>{block(item.tokens)}</View>
-          </View>
-        ))
-      case 'table':
-        return (
-          <View style={look('table')}>
-            {[token.header, ...token.rows].map((cells, i) => (
-              <View key={i} style={[look('tr'), i === 0 && styles.tableHeader]}>
-                {cells.map((cell, at) => (
-                  <View key={at} style={look('td')}>
-                    {line(cell.tokens, [
-                      cell.header && [look('strong'), styles.tableHeaderCell],
-                      { textAlign: cell.align ?? 'left' },
-                    ])}
-                  </View>
-                ))}
-              </View>
-            ))}
-          </View>
-        )
-      default:
-        return line([token])
-    }
-  }
-
-  return <View style={look('body')}>{block(lexer(text))}</View>
 })
+
+const plainStyles: MarkdownStyles = {}
+
+/** Splits a text into blocks and leaves the text within each as it is, for `Inline`. */
+class BlockLexer extends Lexer {
+  override inlineTokens(src: string, tokens: Token[] = []) {
+    tokens.push({ type: 'inline', raw: src, text: src } satisfies InlineSource)
+    return tokens
+  }
+}
+
+/** A token of our own: text whose emphasis, links and code are yet to be read. */
+interface InlineSource {
+  type: 'inline'
+  raw: string
+  text: string
+}
+
+/** The text of one paragraph, heading or cell. */
+const Inline = memo(({ text, styles, links }: Sheet & { text: string }) => {
+  const lexer = new Lexer()
+  Object.assign(lexer.tokens.links, JSON.parse(links))
+  return spans(lexer.inlineTokens(text), { styles, links })
+})
+
+const Blocks = ({ tokens = [], ...sheet }: Sheet & { tokens?: Token[] }) =>
+  tokens.map((token, i) => <Block key={i} token={token as Piece} {...sheet} />)
+
+/** The source of a block says all about it. */
+const Block = memo(
+  ({ token, ...sheet }: Sheet & { token: Piece }) => block(token, sheet),
+  (before, now) =>
+    before.token.raw === now.token.raw &&
+    before.token.type === now.token.type &&
+    before.styles === now.styles &&
+    before.links === now.links,
+)
+
+const look = (styles: MarkdownStyles, element: keyof typeof plain) => [plain[element], styles[element]]
+
+const spans = (tokens: Token[] = [], sheet: Sheet) =>
+  tokens.map((token, i) => <Fragment key={i}>{span(token as Piece, sheet)}</Fragment>)
+
+function span(token: Piece, sheet: Sheet): ReactNode {
+  const { styles } = sheet
+  switch (token.type) {
+    case 'inline':
+      return <Inline text={token.text} {...sheet} />
+    case 'strong':
+    case 'em':
+      return <Text style={look(styles, token.type)}>{spans(token.tokens, sheet)}</Text>
+    case 'del':
+      return <Text style={look(styles, 's')}>{spans(token.tokens, sheet)}</Text>
+    case 'codespan':
+      return <Text style={look(styles, 'code_inline')}>{token.text}</Text>
+    case 'link':
+      return (
+        <Text role="link" style={look(styles, 'link')} onPress={() => openLink(token.href)}>
+          {spans(token.tokens, sheet)}
+        </Text>
+      )
+    case 'image':
+      return /^https?:\/\//i.test(token.href) ? (
+        <Image
+          source={{ uri: token.href }}
+          style={look(styles, 'image')}
+          resizeMode="contain"
+          aria-label={token.text}
+        />
+      ) : (
+        token.text
+      )
+    case 'br':
+      return '\n'
+    case 'checkbox':
+      return token.checked ? '☑ ' : '☐ '
+    case 'text':
+      return token.tokens ? spans(token.tokens, sheet) : withLetters(token.text)
+    default:
+      return 'text' in token ? token.text : ''
+  }
+}
+
+function block(token: Piece, sheet: Sheet): ReactNode {
+  const { styles } = sheet
+  const line = (tokens?: Token[], style?: StyleProp<TextStyle>) => (
+    <Text style={[look(styles, 'text'), style]}>{spans(tokens, sheet)}</Text>
+  )
+  switch (token.type) {
+    case 'space':
+    case 'def':
+      return null
+    case 'heading':
+      return (
+        <View style={look(styles, 'paragraph')}>
+          {line(token.tokens, [look(styles, 'heading'), styles.headings?.[token.depth - 1]])}
+        </View>
+      )
+    case 'paragraph':
+      return <View style={look(styles, 'paragraph')}>{line(token.tokens)}</View>
+    case 'code':
+      return <Text style={look(styles, 'code_block')}>{token.text}</Text>
+    case 'hr':
+      return <View style={look(styles, 'hr')} />
+    case 'blockquote':
+      return (
+        <View style={look(styles, 'blockquote')}>
+          <Blocks tokens={token.tokens} {...sheet} />
+        </View>
+      )
+    case 'list':
+      return token.items.map((item, i) => (
+        <View key={i} style={look(styles, 'list')}>
+          <Text style={[look(styles, 'text'), look(styles, 'marker')]}>
+            {token.ordered ? `${Number(token.start) + i}.` : '•'}
+          </Text>
+          <View style={own.fill}>
+            <Blocks tokens={item.tokens} {...sheet} />
+          </View>
+        </View>
+      ))
+    case 'table':
+      return (
+        <View style={look(styles, 'table')}>
+          {[token.header, ...token.rows].map((cells, i) => (
+            <View key={i} style={[look(styles, 'tr'), i === 0 && styles.tableHeader]}>
+              {cells.map((cell, at) => (
+                <View key={at} style={look(styles, 'td')}>
+                  {line(cell.tokens, [
+                    cell.header && [look(styles, 'strong'), styles.tableHeaderCell],
+                    { textAlign: cell.align ?? 'left' },
+                  ])}
+                </View>
+              ))}
+            </View>
+          ))}
+        </View>
+      )
+    default:
+      return line([token])
+  }
+}
 
 type Piece =
   | Tokens.Blockquote
@@ -158,6 +227,7 @@ type Piece =
   | Tokens.Hr
   | Tokens.HTML
   | Tokens.Image
+  | InlineSource
   | Tokens.Link
   | Tokens.List
   | Tokens.Paragraph

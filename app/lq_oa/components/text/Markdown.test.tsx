@@ -1,0 +1,46 @@
+import { cleanup, render } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { Markdown } from './Markdown'
+
+afterEach(cleanup)
+
+/** Each line changes what stands before it: a heading by its underline, a list by a blank line, a link by its definition. */
+const answer = `周报
+===
+
+1. **明确目标**：见[说明][1]
+2. 数据 \`支撑\`
+   - 子项 [constructor]
+3. [ ] 风险
+
+   与对策
+
+| 事项 | 负责人 |
+| --- | :-: |
+| 开发 | 林*晓*岚 |
+
+> 引用 <b>原样</b> &lt;
+接着
+
+\`\`\`js
+const a = 1
+\`\`\`
+
+结尾 https://oa.example/a
+---
+
+[1]: https://oa.example/help
+`
+
+test('an answer that grows by single characters always shows what its text shows at once', () => {
+  const growing = render(<Markdown text="" />)
+  for (let length = 1; length <= answer.length; length++) {
+    const text = answer.slice(0, length)
+    growing.rerender(<Markdown text={text} />)
+    const whole = render(<Markdown text={text} />)
+    expect(growing.container.innerHTML, text).toBe(whole.container.innerHTML)
+    whole.unmount()
+  }
+  expect(growing.getByRole('link', { name: '说明' })).toBeTruthy()
+  expect(growing.container.textContent).toContain('子项 [constructor]')
+})
