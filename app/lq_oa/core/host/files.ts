@@ -1,4 +1,4 @@
-import type { ImageURISource } from 'react-native'
+import type { ImageSourcePropType } from 'react-native'
 import { type PickedFile, photoFromCamera } from '../../../device/photos'
 import { uploadBody } from '../../../device/uploadBody'
 import { isEnvelope } from '../api/ask'
@@ -62,7 +62,7 @@ export const uploaded = ({ fileId, id, fileName, filePath, fileSize, size, fileS
 }
 
 /** A stored image to be rendered: with the login beside the request or, as some screens ask, in its address. */
-export const storedPicture = (path: string, inAddress = false): ImageURISource =>
+export const storedPicture = (path: string, inAddress = false): ImageSourcePropType =>
   inAddress ? { uri: withToken(path) } : imageWithLogin(path)
 
 /** Shows a file: an image in the viewer, anything else in the document preview. */

@@ -1,4 +1,4 @@
-import type { ImageURISource } from 'react-native'
+import type { ImageSourcePropType } from 'react-native'
 import { pictureSource } from '../../../device/pictureSource'
 import { GlobalCache } from '../globalCache'
 import { settings } from '../settings'
@@ -33,7 +33,7 @@ export function withToken(address?: string | null, query = addImageUrlToken()): 
 }
 
 /** An image whose request carries the login in its headers, if it is one of ours. */
-export const imageWithLogin = (address?: string | null): ImageURISource =>
+export const imageWithLogin = (address?: string | null): ImageSourcePropType =>
   address && isOwnHost(address)
     ? pictureSource(address, GlobalCache.header, withToken(address))
     : { uri: address ?? '' }
