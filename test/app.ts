@@ -7,7 +7,7 @@ import { accounts } from '../office/accounts'
 import { createOffice } from '../office/office'
 import type { Call } from '../office/protocol'
 import { createNativeHost } from '../preview/nativeHost'
-import { until } from './dom'
+import { found, topDialog, until } from './dom'
 import { actionsIn, pullDown, scrollToEnd, within } from './gestures'
 import { connect, type Responder } from './network'
 import { nextTask, pause } from './wait'
@@ -161,6 +161,9 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
       host.emit('hardwareBackPress')
       await pause(0)
     },
+    /** A tap on what the topmost panel or dialog leaves free. */
+    pressBeside: async () =>
+      (await found(() => topDialog()?.previousElementSibling as HTMLElement | undefined, 'a dialog')).click(),
     /** The screen on top. */
     route,
     /** The names of the open screens above the home, bottom first. */

@@ -90,7 +90,7 @@ test('the keyword goes out as it is typed, is matched again by case, and is lost
   expect(await lastBody(app)).toEqual({ ...plain, title: 'Excel' })
 })
 
-test('the panel narrows the list, and leaving it by the back key drops the filter', async () => {
+test('the panel narrows the list, and a tap beside it drops the filter', async () => {
   const app = await openList()
   await app.choose('全部产品', '岚雀OA')
   await app.press('筛选')
@@ -116,7 +116,7 @@ test('the panel narrows the list, and leaving it by the back key drops the filte
 
   await app.press('筛选')
   await app.sees('2027-03-01 - 2027-03-09')
-  await app.back()
+  await app.pressBeside()
   await app.isGone('搜索')
   await app.pullDown()
   await app.sees(active)

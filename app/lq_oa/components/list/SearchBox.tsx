@@ -12,6 +12,8 @@ interface SearchBoxProps {
   onFind(word: string): void
   /** Every change searches. */
   each?: boolean
+  /** Emptying by hand leaves the keyboard open for the next word. */
+  staysOpen?: boolean
   start?: string
   placeholder?: string
   /** Every change of the text, before `onFind`. */
@@ -33,13 +35,13 @@ export class SearchBox extends Component<SearchBoxProps, { word: string }> {
   }
 
   private change = (word: string) => {
-    const { each, onCancel, onFind } = this.props
+    const { each, staysOpen, onCancel, onFind } = this.props
     this.setState({ word })
     this.props.onText?.(word)
     if (each) return onFind(word)
     if (word || onCancel) return
     onFind('')
-    this.field.current?.blur()
+    if (!staysOpen) this.field.current?.blur()
   }
 
   private empty = () => {

@@ -47,7 +47,15 @@ test('a product choice takes along a keyword that was only typed', async () => {
   expect(app.sent(counters)).toEqual(app.sent(list))
   expect(app.sent(list)).toHaveLength(2)
 
+  // Emptied by hand, the box stays ready for the next word.
+  const box = document.querySelector('input')
+  box?.focus()
+  await app.type('请输入关键字', '')
+  expect(await lastBody(app)).toEqual({ ...firstPage, productId: 'product2' })
+  expect(document.activeElement).toBe(box)
+  await app.type('请输入关键字', '门户')
   await app.press('清除')
+  expect(document.activeElement).not.toBe(box)
   await app.choose('客户门户', '全部需求')
   expect(await lastBody(app)).toEqual(firstPage)
 })
@@ -91,7 +99,7 @@ test('the filter is sent at "搜索", shown again, and emptied by "重置"', asy
   expect(await lastBody(app)).toEqual({ ...firstPage, productId: 'product1' })
 })
 
-test('a stored shortcut means today; leaving the panel empties the filter without a request', async () => {
+test('a stored shortcut means today; the back button keeps the filter, a tap beside the panel empties it without a request', async () => {
   const app = await openPool()
   const filter = Object.assign(await cache(), {
     demand_dateType: 0,
@@ -103,6 +111,11 @@ test('a stored shortcut means today; leaving the panel empties the filter withou
   await app.sees('空数据')
   expect(filter.demand_startDate > day(-3)).toBe(true)
   await app.back()
+  await app.isGone('重置')
+  expect(filter).toMatchObject({ demand_dateType: 0, demand_startDate: day() })
+
+  await app.press('筛选')
+  await app.pressBeside()
   await app.isGone('重置')
   expect(filter).toMatchObject({ demand_dateType: '', demand_startDate: '' })
   expect(app.sent(list)).toHaveLength(1)

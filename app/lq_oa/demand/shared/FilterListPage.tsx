@@ -51,7 +51,7 @@ export function productChooser(all: string, options?: Options): Chooser {
 export interface ListFilter {
   /** Makes "筛选" blue. */
   isSet(): boolean
-  renderPanel(props: Required<Pick<ScreeningProps, 'cancle' | 'callback'>>): ReactNode
+  renderPanel(props: Required<Pick<ScreeningProps, 'cancle' | 'callback' | 'onBack'>>): ReactNode
   /** After a tap beside the panel; the rows stay as they are. */
   onDismiss?(): void
 }
@@ -174,6 +174,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
           close()
           this.inner.current?.restart()
         },
+        onBack: close,
       }),
     )
   }
@@ -213,6 +214,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
             style={styles.search}
             start={this.keyword}
             each={this.searchesEachChange}
+            staysOpen
             onText={this.takeKeyword}
             onFind={keyword => {
               // A filter that was reset has lost the keyword which the box still shows.

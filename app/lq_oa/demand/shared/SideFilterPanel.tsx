@@ -31,6 +31,8 @@ export interface ScreeningProps {
   cancle?(): void
   /** After "重置" and "搜索", once the filter is written. */
   callback?(): void
+  /** The phone's back button only closes the panel: the list keeps its filter. */
+  onBack?(): void
 }
 
 interface SideFilterPanelProps extends ScreeningProps {
@@ -184,12 +186,12 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
   }
 
   override render() {
-    const { rows, look, cancle } = this.props
+    const { rows, look, cancle, onBack } = this.props
     const isPool = look === 'pool'
     const width = getW(375 - (isPool ? 62 : 75))
     return (
       <>
-        <Layer edge="right" dim={0.3} ms={400} size={width} onAway={cancle} onBack={cancle}>
+        <Layer edge="right" dim={0.3} ms={400} size={width} onAway={cancle} onBack={onBack}>
           <View style={[styles.panel, { width }]}>
             <ScrollView keyboardShouldPersistTaps="handled">
               {rows.map(row => (
