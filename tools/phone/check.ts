@@ -18,6 +18,7 @@ import { type Phone, type PhoneOptions, startPhone, type UsedParts } from './hos
 import { messageOf, openRoutes, signIn, type Traffic } from './routes.ts'
 
 type Settings = typeof import('../../app/lq_oa/core/settings.ts')
+type Screens = typeof import('../../app/lq_oa/screens.ts')
 type Enums = typeof import('../../app/lq_oa/core/api/enums.ts')
 
 const began = performance.now()
@@ -84,6 +85,16 @@ async function loseErrors(phone: Phone, { settings }: Settings) {
   }
 }
 
+/** What lies above the whole app is rendered apart from the screen that holds its text. */
+async function typeAboveAll(phone: Phone) {
+  await phone.press('验证码登录')
+  await phone.type('请输入手机号', accounts.staff.phone)
+  await phone.press('获取验证码')
+  await phone.type('请输入图片中的数字', '1')
+  await phone.press('取消')
+  await phone.press('密码登录')
+}
+
 async function use(platform: Platform, baseUrl: string) {
   const file = await buildPackage(platform, build)
   const built = performance.now()
@@ -120,6 +131,7 @@ async function use(platform: Platform, baseUrl: string) {
           platform,
           `${path} is evaluated before the first screen stands. Use it inside a function, or run that function by afterFirstScreen`,
         )
+    await typeAboveAll(phone)
     await signIn(phone, platform, accounts.staff)
     await phone.waitFor('工作台')
     const [{ enumData }] = await phone.evaluate<[Enums]>([partNamed(parts, 'core/api/enums.ts')])
@@ -129,8 +141,16 @@ async function use(platform: Platform, baseUrl: string) {
   await run(async phone => {
     await phone.waitFor('工作台')
     // Screens that nobody opened: their files at least have to stand on a phone, too.
-    await phone.evaluate(parts.values())
-    const [settings] = await phone.evaluate<[Settings]>([partNamed(parts, 'core/settings.ts')])
+    const files = await phone.evaluate<({ default?: unknown } | undefined)[]>(parts.values())
+    const [settings, { findScreen }] = await phone.evaluate<[Settings, Screens]>(
+      ['core/settings.ts', 'screens.ts'].map(path => partNamed(parts, path)),
+    )
+    // Only phones use the tables in the features' routes.ts.
+    for (const [index, path] of [...parts.keys()].entries()) {
+      const route = basename(path, '.tsx')
+      if (isRoute(route) && findScreen(route) !== files[index]?.default)
+        tell(platform, `the route ${route} opens another screen than ${path}`)
+    }
     await loseErrors(phone, settings)
   })
   for (const as of new Set(samples.map(([, sample]) => sample.as ?? 'staff')))

@@ -89,7 +89,7 @@ export function startPhone(
   const changed = () => {
     for (const check of waiting) check()
   }
-  const screen = createScreen({ platform, window, insets, now, native: meter.native, later, emit, changed })
+  const screen = createScreen({ platform, window, insets, now, native: meter.native, later, emit, changed, note })
   const texts = () =>
     [
       ...screen.texts(),

@@ -9,6 +9,8 @@ interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | '
   native<Result>(run: () => Result): Result
   /** Called when the app has rendered. */
   changed(): void
+  /** Notes what the app did wrong. */
+  note(fault: string): void
 }
 
 type EventHandler = (handle: unknown, name: string, event: object) => void
@@ -22,7 +24,7 @@ const isMarker = (node: ViewNode) => node.view.endsWith('MarkerView')
 const isModal = (node: ViewNode) => node.view === 'RCTModalHostView'
 
 /** `later(run)` runs something as the phone's next task, `now(run)` at once; both report what it throws. */
-export function createScreen({ platform, window, insets, now, native, later, emit, changed }: Surroundings) {
+export function createScreen({ platform, window, insets, now, native, later, emit, changed, note }: Surroundings) {
   let roots: ViewNode[] = []
   let frames = new Map<number, Frame>()
   let isPlaced = true
@@ -32,6 +34,8 @@ export function createScreen({ platform, window, insets, now, native, later, emi
   let focused: ViewNode | null = null
   let before = new Map<number, { isShown: boolean; frame?: Frame }>()
   const typed = new Map<number, { eventCount: number; text: string }>()
+  /** What was typed last, and whether the app has put another text in its place. */
+  let key: { tag: number; text: string; isReplaced?: boolean } | undefined
 
   const node = (tag: number, view: string, props: Props, handle: unknown, children: ViewNode[] = []): ViewNode => ({
     tag,
@@ -186,7 +190,13 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       if (isOn) responder = one
     },
     dispatchCommand: (one: ViewNode, command: string, [eventCount, text]: [number, string | null] = [0, null]) => {
-      if (command === 'setTextAndSelection' && typeof text === 'string') typed.set(one.tag, { eventCount, text })
+      if (command === 'setTextAndSelection' && typeof text === 'string') {
+        typed.set(one.tag, { eventCount, text })
+        // A refused key is taken back once. A text that goes and returns comes a render too late, and ends the composing of a word.
+        if (key?.tag === one.tag && key.isReplaced && key.text === text)
+          note(`"${one.props.placeholder}" first gets its former text back when "${text}" is typed`)
+        if (key?.tag === one.tag) key.isReplaced = true
+      }
       if (command === 'focus') later(() => focus(one))
       if (command === 'blur' && focused?.tag === one.tag) later(() => focus(null))
     },
@@ -267,6 +277,7 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       focus(input)
       const eventCount = (typed.get(input.tag)?.eventCount ?? 0) + 1
       typed.set(input.tag, { eventCount, text })
+      key = { tag: input.tag, text }
       fire(input, 'topChange', { text, eventCount })
     },
     /** Scrolls the topmost vertical list to its end, as far as it's loaded. */

@@ -89,12 +89,12 @@ export class Layer extends Component<LayerProps> {
     else then?.()
   }
 
-  /** What stands in the layer belongs to the same screen. */
+  /** What stands in the layer belongs to the same screen. It is read when the layer is rendered, so that it is the newest. */
   private renderAbove = () => {
     if (this.props.modal)
       renderAbove(
         this.id,
-        <NavigationContext value={this.context}>{this.renderLayer(this.isCovered())}</NavigationContext>,
+        () => <NavigationContext value={this.context}>{this.renderLayer(this.isCovered())}</NavigationContext>,
         this.isCovered(),
       )
   }
@@ -103,6 +103,7 @@ export class Layer extends Component<LayerProps> {
     const { edge, dim, onAway, dimStyle, contentStyle, children } = this.props
     return (
       <View
+        {...(this.props.modal && { onChangeCapture: this.renderAbove })}
         accessibilityViewIsModal
         onAccessibilityEscape={this.goBack}
         style={[StyleSheet.absoluteFill, styles.layer, places[edge], isHidden && { display: 'none' }]}

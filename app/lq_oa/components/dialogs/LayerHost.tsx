@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { uncaught } from '../../core/errors/uncaught'
 
-type Views = Map<number, { view: ReactNode; isHidden: boolean }>
+type Views = Map<number, { render(): ReactNode; isHidden: boolean }>
 
 let host: LayerHost | null = null
 
@@ -34,26 +34,25 @@ export class LayerHost extends Component<{ children?: ReactNode }, { views: View
         >
           {this.props.children}
         </View>
-        {layers.map(([id, { view }]) => (
-          <Guard key={id} id={id}>
-            {view}
-          </Guard>
+        {/* They come after the screens, so each is rendered with what its screen has just given it. */}
+        {layers.map(([id, { render }]) => (
+          <Guard key={id} id={id} render={render} />
         ))}
       </>
     )
   }
 }
 
-/** Shows `view` for the layer `id`; null takes it away. */
-export const renderAbove = (id: number, view: ReactNode, isHidden = false) =>
+/** Shows what `render` returns for the layer `id`; null takes it away. */
+export const renderAbove = (id: number, render: (() => ReactNode) | null, isHidden = false) =>
   host?.setState(({ views }) => {
     const next = new Map(views)
-    if (view === null) next.delete(id)
-    else next.set(id, { view, isHidden })
+    if (render) next.set(id, { render, isHidden })
+    else next.delete(id)
     return { views: next }
   })
 
-class Guard extends Component<{ id: number; children: ReactNode }, { hasFailed: boolean }> {
+class Guard extends Component<{ id: number; render(): ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false }
   static getDerivedStateFromError = () => ({ hasFailed: true })
 
@@ -63,7 +62,7 @@ class Guard extends Component<{ id: number; children: ReactNode }, { hasFailed: 
   }
 
   override render() {
-    return this.state.hasFailed ? null : this.props.children
+    return this.state.hasFailed ? null : this.props.render()
   }
 }
 
