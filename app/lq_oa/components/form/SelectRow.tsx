@@ -1,6 +1,6 @@
 import { Component } from 'react'
 import type { Asker } from '../../core/api/ask'
-import { type Choice, type Entry, entriesOf, entryName, pickRow } from '../../core/host/pick'
+import { type Choice, type Entry, entriesOf, entryName, pickRow, positionOf } from '../../core/host/pick'
 import { Toast } from '../../core/toast'
 import { NoticeDialog } from '../dialogs/dialogs'
 import { SelectOptionSheet } from '../pickers/choiceSheets'
@@ -84,7 +84,7 @@ export class SelectRow extends Component<SelectRowProps, { offered?: Entry[] }> 
     const { from, by, entry } = this.props
     if (by) return this.setState({ offered: entries })
     const names = entries.map(one => entryName(from, one))
-    pickRow(names, entryName(from, entry), (_name, position) => this.props.onPick(entries[position]))
+    pickRow(names, positionOf(entries, entry, from), (_name, position) => this.props.onPick(entries[position]))
   }
 
   private close = () => this.setState({ offered: undefined })

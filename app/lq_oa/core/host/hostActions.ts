@@ -142,7 +142,8 @@ export function startLocalAction(callback: (started: unknown) => void) {
 /** A wheel of rows. The confirmed one comes back in full, as the only entry of a list, with its position. */
 export function selectDataAction(
   rows: string[],
-  chosen: string[],
+  /** One text, or the position of one that may not be the first of its kind. */
+  chosen: (string | number)[],
   onConfirm: (pick: string[], position: number) => void,
   onCancel: () => void = () => {},
   title = '',
@@ -151,10 +152,11 @@ export function selectDataAction(
     Toast.showJs('选择器数据异常,请检查')
     return onCancel()
   }
+  const [now] = chosen
   try {
     wheelRef.current?.open({
       rows,
-      chosen: Math.max(0, rows.indexOf(chosen[0])),
+      chosen: Math.max(0, typeof now === 'number' ? now : rows.indexOf(now)),
       title,
       onCancel,
       onDone(position) {

@@ -14,8 +14,8 @@ import {
 
 /** What is chosen outside the screen: a row of the wheel, people in the host's picker, an entry of a list of the service. */
 
-/** The wheel over these texts. The chosen one comes back in full, with its position. */
-export function pickRow(rows: string[], now: string, done: (text: string, position: number) => void) {
+/** The wheel over these texts, turned to a text or a position. The chosen one comes back in full, with its position. */
+export function pickRow(rows: string[], now: string | number, done: (text: string, position: number) => void) {
   if (!rows.length) return Toast.showJs('空数据')
   selectDataAction(rows, [now], ([text], position) => done(text, position))
 }
@@ -104,6 +104,15 @@ export const choices = {
 export function entryName({ name = 'name' }: Choice, entry?: Entry | null): string {
   if (typeof entry === 'string' || !entry) return entry || ''
   return String((entry as Record<string, unknown>)[name] ?? '')
+}
+
+const idOf = (entry?: Entry) => (typeof entry === 'object' ? (entry as { id?: unknown }).id : undefined)
+
+/** Where a chosen entry stands in its list, -1 for nowhere. Entries can share a name, so its id decides if it has one. */
+export function positionOf(entries: Entry[], chosen?: Entry, from: Choice = {}) {
+  const id = idOf(chosen)
+  const position = id === undefined ? -1 : entries.findIndex(entry => String(idOf(entry)) === String(id))
+  return position < 0 ? entries.findIndex(entry => entryName(from, entry) === entryName(from, chosen)) : position
 }
 
 /** Asks for the entries, as the form stands now. */

@@ -5,10 +5,10 @@ import { SearchBox } from '../../components/list/SearchBox'
 import { BasePage } from '../../components/page/BasePage'
 import { SelectListSheet } from '../../components/pickers/choiceSheets'
 import { colors } from '../../core/colors'
-import { choices, entriesOf, pickRow } from '../../core/host/pick'
+import { choices, entriesOf, pickRow, positionOf } from '../../core/host/pick'
 import type { RouteName } from '../../core/navigation/routes'
 import { screenMetrics } from '../../core/screenMetrics'
-import { storage } from '../../core/session/storage'
+import { type CompanyKey, companyRecords } from '../../core/session/storage'
 import { recordIn } from '../../core/text/json'
 import { BarChoice, barHeight, FilterBar, FilterButton } from './FilterBar'
 import type { Id } from './records'
@@ -26,7 +26,7 @@ export interface Chooser {
   /** The entry that stands before the service's products. */
   allProducts?: BarEntry
   /** Keeps the choice on the device. */
-  storageKey?: string
+  storageKey?: CompanyKey
   /** A wheel instead of the sheet under the bar. */
   by?: 'wheel'
   /** Stands before the chosen name. */
@@ -95,7 +95,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
 
   private restore(chooser: Chooser) {
     if (!chooser.storageKey) return
-    storage.load(chooser.storageKey, text => {
+    companyRecords.load(chooser.storageKey, text => {
       const stored = recordIn<BarEntry>(text)
       if (typeof stored?.name === 'string') chooser.chosen = stored
       this.unread = (this.unread ?? 1) - 1
@@ -129,7 +129,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
 
   private choose(chooser: Chooser, entry: BarEntry) {
     chooser.chosen = entry
-    if (chooser.storageKey) storage.save(chooser.storageKey, JSON.stringify(entry))
+    if (chooser.storageKey) companyRecords.save(chooser.storageKey, JSON.stringify(entry))
     this.forceUpdate()
     this.inner.current?.restart()
   }
@@ -141,8 +141,9 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
 
   private toggle(chooser: Chooser) {
     if (chooser.by === 'wheel') {
-      const names = chooser.entries.map(({ name }) => name)
-      return pickRow(names, chooser.chosen.name, (_name, position) => this.choose(chooser, chooser.entries[position]))
+      const { entries, chosen } = chooser
+      const names = entries.map(({ name }) => name)
+      return pickRow(names, positionOf(entries, chosen), (_name, position) => this.choose(chooser, entries[position]))
     }
     const wasOpen = this.sheet?.chooser === chooser
     this.closeSheet()

@@ -5,7 +5,7 @@ import { BasePage } from '../../components/page/BasePage'
 import { TimeRangePickerDialog } from '../../components/pickers/datePickers'
 import { colors } from '../../core/colors'
 import { GlobalCache } from '../../core/globalCache'
-import { choices, entriesOf, pickPeople, pickRow } from '../../core/host/pick'
+import { choices, entriesOf, pickPeople, pickRow, positionOf } from '../../core/host/pick'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dateText } from '../../core/text/formats'
 import type { Named } from '../../core/types'
@@ -109,13 +109,16 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
     return position === undefined ? (GlobalCache[row.name]?.[0] ?? '') : this.wordsOf(row)[position]
   }
 
-  /** Of two entries with one name it is the picked one, else the one in the filter, else the first. */
+  /** Where the shown word stands on its wheel. Of two with one name it is the picked one, else the one in the filter. */
+  private shownPosition(row: WheelRow) {
+    const entries = 'codeOf' in row ? row.from : this.lists[row.from]
+    const kept = { id: GlobalCache[row.id], name: this.shownWord(row) }
+    return this.picked.get(row.name) ?? positionOf(entries, kept)
+  }
+
   private shownId(row: WheelRow, word: string) {
     if ('codeOf' in row) return row.codeOf(word) ?? ''
-    const entries = this.lists[row.from]
-    const namesakes = entries.filter(({ name }) => name === word)
-    const kept = namesakes.find(({ id }) => id === GlobalCache[row.id])
-    return (entries[this.picked.get(row.name) ?? -1] ?? kept ?? namesakes[0])?.id
+    return this.lists[row.from][this.shownPosition(row)]?.id
   }
 
   private searchAction = () => {
@@ -139,7 +142,7 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
     if (row.as === 'person')
       pickPeople(this, { channel: row.channel }, ([first]) => first && this.write({ [row.field]: first }))
     if (row.as === 'wheel')
-      pickRow(this.wordsOf(row), this.shownWord(row), (_word, position) => {
+      pickRow(this.wordsOf(row), this.shownPosition(row), (_word, position) => {
         this.picked.set(row.name, position)
         if (this.isAlive) this.forceUpdate()
       })

@@ -67,6 +67,10 @@ test('a task hangs under the very demand that was picked, also where two have on
   await app.press('改版#2')
   await app.press('确定')
   await app.isGone('取消')
+  // Confirmed again as it stands, the wheel keeps the choice.
+  await app.press('相关需求')
+  await app.press('确定')
+  await app.isGone('取消')
   await app.press('保存')
   await app.sees('新增成功')
   expect(app.sent(path)).toEqual([{ planStage: 4 }])
