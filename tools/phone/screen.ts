@@ -1,5 +1,6 @@
 // The phone's screen: keeps the views that the app draws, says what is written there, and carries touches and typing
 // back to the app the way the toolkit's native side does.
+import { brokenText } from '../../test/brokenText.ts'
 import type { Callback, Device, Task } from './device.ts'
 import { type Frame, isScroll, isText, layOut, type Props, placeOf, textOf, type ViewNode } from './layout.ts'
 
@@ -16,8 +17,23 @@ interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | '
 type EventHandler = (handle: unknown, name: string, event: object) => void
 type Measured = (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void
 
+/** React's record of a view or component. */
+interface Fiber {
+  type: unknown
+  return: Fiber | null
+}
+
+/** The components around a view, from the inside out. */
+function componentsAround(handle: unknown) {
+  const names: string[] = []
+  for (let fiber = handle as Fiber | null; fiber && names.length < 6; fiber = fiber.return)
+    if (typeof fiber.type === 'function' && fiber.type.name) names.push(fiber.type.name)
+  return names.join(' < ')
+}
+
 const lucid: unknown[] = ['transparentModal', 'containedTransparentModal', 'formSheet']
 const isInput = (node: ViewNode) => node.view.includes('TextInput')
+const holdsText = (node: ViewNode) => isText(node) || node.view === 'RCTVirtualText' || isInput(node)
 const isSwitch = (node: ViewNode) => node.view.endsWith('Switch')
 const isMap = (node: ViewNode) => node.view.endsWith('ExpoGaodeMapView')
 const isMarker = (node: ViewNode) => node.view.endsWith('MarkerView')
@@ -164,19 +180,51 @@ export function createScreen({ platform, window, insets, now, native, later, emi
     emit(input ? 'keyboardDidShow' : 'keyboardDidHide', event)
   }
 
+  function checkTexts({ props, handle }: ViewNode) {
+    for (const text of [props.text, props.title, props.placeholder, props.accessibilityLabel])
+      if (text && brokenText.test(text)) note(`"${text}" is shown in ${componentsAround(handle)}`)
+  }
+  function checkPlace(child: ViewNode, parent?: ViewNode) {
+    if (child.view === 'RCTRawText' && !(parent && holdsText(parent)))
+      note(`"${child.props.text}" lies outside a Text in ${componentsAround(child.handle)}`)
+  }
+
+  function enter(input: ViewNode, text: string) {
+    focus(input)
+    const eventCount = (typed.get(input.tag)?.eventCount ?? 0) + 1
+    typed.set(input.tag, { eventCount, text })
+    key = { tag: input.tag, text }
+    fire(input, 'topChange', { text, eventCount })
+  }
+
   const renderer = {
-    createNode: (tag: number, view: string, _root: number, props: Props | null, handle: unknown) =>
-      node(tag, view, props ?? {}, handle),
+    createNode: (tag: number, view: string, _root: number, props: Props | null, handle: unknown) => {
+      const made = node(tag, view, props ?? {}, handle)
+      checkTexts(made)
+      return made
+    },
     cloneNode: (old: ViewNode) => copy(old, undefined, [...old.children]),
     cloneNodeWithNewChildren: (old: ViewNode) => copy(old),
-    cloneNodeWithNewProps: (old: ViewNode, props: Props) => copy(old, props, [...old.children]),
-    cloneNodeWithNewChildrenAndProps: (old: ViewNode, props: Props) => copy(old, props),
+    cloneNodeWithNewProps: (old: ViewNode, props: Props) => {
+      const made = copy(old, props, [...old.children])
+      checkTexts(made)
+      return made
+    },
+    cloneNodeWithNewChildrenAndProps: (old: ViewNode, props: Props) => {
+      const made = copy(old, props)
+      checkTexts(made)
+      return made
+    },
     createChildSet: () => [],
     appendChild: (parent: ViewNode, child: ViewNode) => {
+      checkPlace(child, parent)
       parent.children.push(child)
       return parent
     },
-    appendChildToSet: (set: ViewNode[], child: ViewNode) => void set.push(child),
+    appendChildToSet: (set: ViewNode[], child: ViewNode) => {
+      checkPlace(child)
+      set.push(child)
+    },
     completeRoot: (_root: number, set: ViewNode[]) => {
       roots = set
       if (isPlaced) later(() => native(settle))
@@ -274,12 +322,13 @@ export function createScreen({ platform, window, insets, now, native, later, emi
     type(label: string, text: string) {
       const input = find(label, isInput)
       if (input.props.editable === false) throw new Error(`"${label}" can't be typed into`)
-      focus(input)
-      const eventCount = (typed.get(input.tag)?.eventCount ?? 0) + 1
-      typed.set(input.tag, { eventCount, text })
-      key = { tag: input.tag, text }
-      fire(input, 'topChange', { text, eventCount })
+      enter(input, text)
     },
+    /** For each input on the screen a function that adds a letter to its text. */
+    keys: () =>
+      seen()
+        .filter(one => isInput(one) && one.props.editable !== false)
+        .map(input => () => enter(input, `${entered(input)}1`)),
     /** Scrolls the topmost vertical list to its end, as far as it's loaded. */
     scrollToEnd() {
       const list = seen()
