@@ -1,9 +1,10 @@
 import { MapView as AMap, type CameraEvent, type MapViewRef, Marker, Polyline } from 'expo-gaode-map'
-import { memo, useId, useImperativeHandle, useRef, useState } from 'react'
+import { memo, useEffect, useId, useImperativeHandle, useReducer, useRef, useState } from 'react'
 import { type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native'
 import type { MapSettings } from './geo'
 import { startMapSdk } from './location'
-import type { Camera, MapCanvasProps, MapLine } from './mapTypes'
+import type { Camera, MapCanvasProps, MapLine, MapMarker } from './mapTypes'
+import { os } from './os'
 
 /** The SDK refuses to start without a key. The rest of the screen is still of use then. */
 function canStart(settings: MapSettings) {
@@ -16,13 +17,15 @@ function canStart(settings: MapSettings) {
   }
 }
 
+const increase = (count: number) => count + 1
+
 /** The map SDK's own view. Screens use `MapView`. */
 export function MapCanvas(props: MapCanvasProps) {
   const { ref, settings, style, markers, lines, showsUser = false, onCameraMove, onCameraIdle } = props
   const [isAvailable] = useState(() => canStart(settings))
   const map = useRef<MapViewRef>(null)
   const id = useId()
-  const [snapshots, setSnapshots] = useState(0)
+  const [snapshots, redraw] = useReducer(increase, 0)
   const [start] = useState(() => {
     const { zoom, ...target } = props.initialCamera
     return { target, zoom }
@@ -39,7 +42,7 @@ export function MapCanvas(props: MapCanvasProps) {
         if (loading.current) loading.current.lastMove = move
         else move()
       },
-      redrawMarkers: () => setSnapshots(count => count + 1),
+      redrawMarkers: () => os() === 'android' && redraw(),
     }),
     [],
   )
@@ -65,6 +68,8 @@ export function MapCanvas(props: MapCanvasProps) {
         myLocationEnabled={showsUser}
         myLocationButtonEnabled={showsUser}
         zoomControlsEnabled={false}
+        compassEnabled={false}
+        scaleControlsEnabled={false}
         onLoad={() => {
           loading.current?.lastMove?.()
           loading.current = undefined
@@ -75,18 +80,40 @@ export function MapCanvas(props: MapCanvasProps) {
         {lines.map((line, index) => (
           <Line key={index} {...line} />
         ))}
-        {markers.map(({ key, latitude, longitude, view, look = '', onPress }) => (
-          <Marker
-            key={key}
-            position={{ latitude, longitude }}
-            cacheKey={`${id} ${key} ${look} ${snapshots}`}
-            onMarkerPress={onPress && (() => onPress())}
-          >
-            {view}
-          </Marker>
+        {markers.map(marker => (
+          <Pin key={marker.key} id={`${id} ${marker.key}`} snapshots={snapshots} marker={marker} />
         ))}
       </AMap>
     </View>
+  )
+}
+
+interface PinProps {
+  id: string
+  marker: MapMarker
+  /** Another number asks for a new snapshot. */
+  snapshots: number
+}
+
+function Pin({ id, marker, snapshots }: PinProps) {
+  const { latitude, longitude, view, look = '', onPress } = marker
+  const [height, setHeight] = useState(0)
+  const [images, redraw] = useReducer(increase, 0)
+  const wanted = [look, snapshots, images].join()
+  const [drawn, setDrawn] = useState(wanted)
+  // Android takes the new snapshot before it changes what is inside the marker, if both come at once.
+  useEffect(() => setDrawn(wanted), [wanted])
+  return (
+    <Marker
+      position={{ latitude, longitude }}
+      // Android puts the lower edge on the place by the one, iOS by the other.
+      anchor={{ x: 0.5, y: 1 }}
+      centerOffset={{ x: 0, y: -height / 2 }}
+      cacheKey={`${id} ${drawn}`}
+      onMarkerPress={onPress && (() => onPress())}
+    >
+      <View onLayout={({ nativeEvent }) => setHeight(Math.ceil(nativeEvent.layout.height))}>{view(redraw)}</View>
+    </Marker>
   )
 }
 

@@ -89,7 +89,7 @@ export function MapCanvas(props: MapCanvasProps) {
       {map && markers.map(marker => <Marker key={marker.key} map={map} marker={marker} />)}
       {map && user && (
         <>
-          <Marker map={map} marker={{ ...user, key: 'user', view: <div style={userDot} /> }} testID="map-user" />
+          <Marker map={map} marker={{ ...user, key: 'user', view: () => <div style={userDot} /> }} testID="map-user" />
           <button type="button" aria-label="我的位置" style={userButton} onClick={() => map.panTo(toLeaflet(user))}>
             <Text>◎</Text>
           </button>
@@ -123,7 +123,7 @@ function Marker({ map, marker, testID = 'map-marker' }: { map: L.Map; marker: Ma
   useLayoutEffect(() => void pin.setLatLng([latitude, longitude]), [pin, latitude, longitude])
   return createPortal(
     <button type="button" data-testid={testID} style={markerBox} onClick={() => onPress?.()}>
-      {view}
+      {view(() => {})}
     </button>,
     element,
   )

@@ -13,7 +13,7 @@ const marker = (key: string, latitude: number, onPress?: () => void) => ({
   key,
   latitude,
   longitude: 120,
-  view: <Text>{key}</Text>,
+  view: () => <Text>{key}</Text>,
   onPress,
 })
 

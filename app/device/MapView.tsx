@@ -55,7 +55,7 @@ export function MapView({
       ...place,
       key: `cluster ${id}`,
       look: String(count),
-      view: (
+      view: () => (
         <View style={styles.disc}>
           <Text style={styles.count}>{count}</Text>
         </View>

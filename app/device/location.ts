@@ -1,10 +1,14 @@
-import { ExpoGaodeMapModule as sdk } from 'expo-gaode-map'
+import { LocationAccuracy, ExpoGaodeMapModule as sdk } from 'expo-gaode-map'
 import type { LatLng, MapSettings } from './geo'
+import { os } from './os'
 
 export interface LocationFix extends LatLng {
   /** Empty when the address of the place could not be looked up. */
   address: string
 }
+
+/** No distance that the phone has to move before the next fix. */
+const noFilter = -1
 
 let isReady = false
 let watchers = 0
@@ -13,7 +17,9 @@ let watchers = 0
 export function startMapSdk({ androidKey, iosKey }: MapSettings) {
   if (isReady) return
   sdk.setPrivacyConfig({ hasShow: true, hasContainsPrivacy: true, hasAgree: true })
-  sdk.initSDK({ androidKey: androidKey || undefined, iosKey: iosKey || undefined })
+  // Only with a key of its own may a phone do without the one in its host, and an empty key has to be left out.
+  const own = os() === 'ios' ? iosKey && { iosKey } : androidKey && { androidKey }
+  sdk.initSDK(own || {})
   isReady = true
 }
 
@@ -36,6 +42,10 @@ export function watchLocation(
   try {
     startMapSdk(settings)
     sdk.setLocatingWithReGeocode(true)
+    // iOS starts with 100 m, which is a punch outside the gate, and is silent until the phone has moved by 10 m, so that
+    // a fix whose address is missing would stay the last.
+    sdk.setDesiredAccuracy(LocationAccuracy.Best)
+    sdk.setDistanceFilter(noFilter)
     subscription = sdk.addLocationListener(fix => onFix(toFix(fix)))
     if (watchers === 0) sdk.start()
     watchers++

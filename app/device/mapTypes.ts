@@ -10,8 +10,11 @@ export interface Camera extends LatLng {
 export interface MapMarker extends LatLng {
   /** Unique on its map. */
   key: string
-  /** Stands on the place with the middle of its lower edge. Phones show a snapshot of it: it takes no presses itself. */
-  view: ReactElement
+  /**
+   * Stands on the place with the middle of its lower edge. Phones show a snapshot of it: it takes no presses itself, and
+   * an image in it calls `redraw` when it has loaded, and needs a `fadeDuration` of 0 to be whole by then.
+   */
+  view(redraw: () => void): ReactElement
   /** Any text that changes when the view looks different (selected, offline): phones then take a new snapshot. */
   look?: string
   onPress?(): void
@@ -27,7 +30,7 @@ export interface MapLine {
 export interface MapHandle {
   /** Moves the camera over `duration` ms. May be called as soon as the map is mounted. */
   moveCamera(target: LatLng, zoom: number, duration?: number): void
-  /** Takes new snapshots of all marker views, for example after their images have loaded. */
+  /** Takes new snapshots of all marker views. On iOS, where that would hide them all for a while, it does nothing. */
   redrawMarkers(): void
 }
 

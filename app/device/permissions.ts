@@ -35,5 +35,9 @@ export async function isGranted(kind: PermissionKind, os: Os): Promise<boolean |
 
 export async function askFor(kind: PermissionKind, os: Os): Promise<boolean> {
   const wanted = named(kind, os)
-  return !!wanted && hasYes(await requestMultiple(wanted))
+  if (!wanted) return false
+  // Some releases of Android 12 ignore a request for the exact position alone. The rough one is no answer to it.
+  const isExact = wanted.includes(ANDROID.ACCESS_FINE_LOCATION)
+  const answers = await requestMultiple(isExact ? [...wanted, ANDROID.ACCESS_COARSE_LOCATION] : wanted)
+  return hasYes(wanted.map(permission => answers[permission]))
 }

@@ -14,6 +14,11 @@ export function mediaLibraries(phone: Device): Record<string, NativeModules> {
           hasAgreed = hasAgree
         },
         getPrivacyStatus: () => ({ isReady: hasAgreed }),
+        // The native side takes a table of texts, and a key without a value is none.
+        initSDK(keys: object) {
+          for (const [name, key] of Object.entries(keys))
+            if (typeof key !== 'string') throw new Error(`initSDK takes no ${name} that is ${key}`)
+        },
         isNativeSDKConfigured: () => true,
         getCurrentLocation: async () => office,
         addListener(_event: string, listener: Callback) {

@@ -89,7 +89,9 @@ export async function openRoutes(
       await settle(phone, traffic)
       const top = stack().at(-1)?.name
       if (top !== route) report(route, `didn't stay open: ${top} is on top`)
+      await phone.typeEverywhere()
       if (phone.texts().includes('抱歉，程序发生未知错误，')) report(route, 'shows the error page')
+      if (phone.texts().includes('地图不可用')) report(route, 'has no map')
     } catch (error) {
       report(route, messageOf(error))
     }

@@ -28,6 +28,8 @@ interface UserAvatarProps {
   /** The diameter in design points. With it the disc has no margin and the main colour. */
   size?: number
   color?: string
+  /** Called when the photo has loaded or is given up; it then doesn't fade in. */
+  onPhoto?(): void
   viewStyle?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
 }
@@ -42,6 +44,7 @@ export function UserAvatar(props: UserAvatarProps) {
     defaultSource = images.tpzwt() as ImageProps['defaultSource'],
     size,
     color = size ? colors.main : '#3ec0ab',
+    onPhoto,
     viewStyle,
     textStyle,
   } = props
@@ -56,7 +59,12 @@ export function UserAvatar(props: UserAvatarProps) {
           source={{ uri: photo }}
           defaultSource={defaultSource}
           style={styles.photo}
-          onError={() => setLost(photo)}
+          fadeDuration={onPhoto && 0}
+          onLoad={onPhoto}
+          onError={() => {
+            setLost(photo)
+            onPhoto?.()
+          }}
         />
       </View>
     )

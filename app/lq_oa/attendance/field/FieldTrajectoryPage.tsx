@@ -119,7 +119,7 @@ const markersOf = (reports?: FieldReport[] | null): MapMarker[] =>
   (reports ?? []).flatMap((report, i) => {
     const place = placeOf(report)
     const key = `marker${i}${report.checkTime}`
-    return place ? [{ ...place, key, view: markerView(report) }] : []
+    return place ? [{ ...place, key, view: () => markerView(report) }] : []
   })
 
 const Report = ({ checkTime, checkPlace, instructions, photo }: FieldReport) => (

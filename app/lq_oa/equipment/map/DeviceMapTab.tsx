@@ -100,7 +100,7 @@ export class DeviceMapTab extends BasePage<never, State> {
         ...place,
         key: `${row.deviceIMEI}.${i}`,
         look: [row.realName, row.headLoGo, isOffline(row), isSelected].join(),
-        view: <DeviceMarker row={row} isSelected={isSelected} />,
+        view: redraw => <DeviceMarker row={row} isSelected={isSelected} onPhoto={redraw} />,
         onPress: () => this.selectPostion(row),
       }
     })

@@ -8,8 +8,14 @@ const { getW, getF } = screenMetrics
 
 export const isOffline = (row: DevicePosition) => row.communicationStatus === 0
 
+interface DeviceMarkerProps {
+  row: DevicePosition
+  isSelected: boolean
+  onPhoto?(): void
+}
+
 /** What stands for a device on the map: its holder's name above their avatar. */
-export function DeviceMarker({ row, isSelected }: { row: DevicePosition; isSelected: boolean }) {
+export function DeviceMarker({ row, isSelected, onPhoto }: DeviceMarkerProps) {
   const { realName, headLoGo } = row
   return (
     <View style={styles.marker}>
@@ -19,7 +25,7 @@ export function DeviceMarker({ row, isSelected }: { row: DevicePosition; isSelec
         </Text>
       )}
       <View style={[styles.ring, isSelected && styles.selectedRing]}>
-        <UserAvatar userName={realName} headLoGo={headLoGo} size={32} />
+        <UserAvatar userName={realName} headLoGo={headLoGo} size={32} onPhoto={onPhoto} />
         {isOffline(row) && <View style={[StyleSheet.absoluteFill, styles.veil]} />}
       </View>
     </View>

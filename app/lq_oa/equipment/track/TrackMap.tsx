@@ -39,7 +39,9 @@ const idle = { playStatus: PlayStatus.idle, index: 0 }
 
 function stopMarker(key: string, point: TrackPoint | undefined, icon: ImageSourcePropType): MapMarker[] {
   const place = placeOf(point)
-  const view = <Image source={icon} aria-label={key} style={styles.stop} resizeMode="contain" />
+  const view: MapMarker['view'] = redraw => (
+    <Image source={icon} aria-label={key} style={styles.stop} resizeMode="contain" fadeDuration={0} onLoad={redraw} />
+  )
   return place ? [{ ...place, key, view }] : []
 }
 
@@ -132,7 +134,8 @@ export class TrackMap extends Component<Props, State> {
     if (!place) return stops
     const { userName, headLoGo } = this.props.device ?? {}
     const placeholder = images.dtrtxz() as ImageProps['defaultSource']
-    const view = <UserAvatar userName={userName} headLoGo={headLoGo} defaultSource={placeholder} size={32} />
+    const avatar = { userName, headLoGo, defaultSource: placeholder, size: 32 }
+    const view: MapMarker['view'] = redraw => <UserAvatar {...avatar} onPhoto={redraw} />
     return [...stops, { ...place, key: 'holder', look: [userName, headLoGo].join(), view }]
   }
 
