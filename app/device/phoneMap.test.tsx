@@ -1,0 +1,122 @@
+import { act, cleanup, render } from '@testing-library/react'
+import type { MarkerProps } from 'expo-gaode-map'
+import { createRef, type ReactElement } from 'react'
+import { type LayoutChangeEvent, Text } from 'react-native'
+import { requestMultiple } from 'react-native-permissions'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createNativeHost } from '../../preview/nativeHost'
+import { MapCanvas } from './MapCanvas.tsx'
+import type { MapHandle } from './MapView'
+import { askFor } from './permissions.ts'
+
+// What phones run in place of the `.web` files, over stand-ins for the native libraries.
+
+const sdk = vi.hoisted(() => ({
+  setPrivacyConfig: vi.fn(),
+  initSDK: vi.fn(),
+  setLocatingWithReGeocode: vi.fn(),
+  setDesiredAccuracy: vi.fn(),
+  setDistanceFilter: vi.fn(),
+  addLocationListener: vi.fn(() => ({ remove() {} })),
+  start: vi.fn(),
+  stop: vi.fn(),
+}))
+const Marker = vi.hoisted(() => vi.fn(({ children }: MarkerProps) => children))
+vi.mock('expo-gaode-map', () => ({
+  ExpoGaodeMapModule: sdk,
+  LocationAccuracy: { Best: 1 },
+  MapView: ({ children }: { children: ReactElement }) => children,
+  Marker,
+  Polyline: () => null,
+}))
+vi.mock('./location', () => import('./location.ts'))
+vi.mock('react-native-permissions', () => ({
+  PERMISSIONS: { ANDROID: { ACCESS_FINE_LOCATION: 'exact', ACCESS_COARSE_LOCATION: 'rough' }, IOS: {} },
+  RESULTS: { GRANTED: 'granted', LIMITED: 'limited' },
+  requestMultiple: vi.fn(),
+}))
+
+const usePhone = (os: 'android' | 'ios') => {
+  window.nativeHost = createNativeHost(os, () => {})
+}
+beforeEach(() => void vi.clearAllMocks())
+afterEach(cleanup)
+
+test.each([
+  ['android', 'a', 'i', { androidKey: 'a' }],
+  ['ios', 'a', 'i', { iosKey: 'i' }],
+  ['android', '', 'i', {}],
+  ['ios', '', '', {}],
+] as const)('%s, set up with the keys "%s" and "%s", starts the SDK with %j', async (os, androidKey, iosKey, sent) => {
+  usePhone(os)
+  // The SDK is started once.
+  vi.resetModules()
+  const { watchLocation } = await import('./location.ts')
+  watchLocation({ androidKey, iosKey, tiles: '' }, () => {})
+  expect(sdk.initSDK.mock.calls).toStrictEqual([[sent]])
+  expect([sdk.setDesiredAccuracy.mock.calls, sdk.setDistanceFilter.mock.calls]).toEqual([[[1]], [[-1]]])
+})
+
+test.each([
+  ['granted', true],
+  ['blocked', false],
+])('the exact position is asked for together with the rough one: %s', async (exact, isAllowed) => {
+  vi.mocked(requestMultiple).mockResolvedValue({ exact, rough: 'granted' } as never)
+  expect(await askFor('location', 'android')).toBe(isAllowed)
+  expect(requestMultiple).toHaveBeenCalledWith(['exact', 'rough'])
+})
+
+test.each(['android', 'ios'] as const)(
+  'markers on %s stand on their places and are drawn again as needed',
+  async os => {
+    usePhone(os)
+    const ref = createRef<MapHandle>()
+    const loaded: Record<string, () => void> = {}
+    const canvas = (look: string) => {
+      const markers = ['gate', 'yard'].map(key => ({
+        key,
+        latitude: 30,
+        longitude: 120,
+        look: key === 'gate' ? look : '',
+        view(redraw: () => void) {
+          loaded[key] = redraw
+          return <Text>{key}</Text>
+        },
+      }))
+      const camera = { latitude: 30, longitude: 120, zoom: 15 }
+      return (
+        <MapCanvas
+          ref={ref}
+          settings={{ androidKey: '', iosKey: '', tiles: '' }}
+          initialCamera={camera}
+          markers={markers}
+          lines={[]}
+        />
+      )
+    }
+    /** The markers as they were last handed to the SDK. */
+    const pins = () =>
+      ['gate', 'yard'].map(key => {
+        const calls = vi.mocked(Marker as unknown as (props: MarkerProps) => void).mock.calls.map(([props]) => props)
+        return calls.findLast(({ cacheKey }) => cacheKey?.includes(key)) as MarkerProps
+      })
+    const { rerender } = render(canvas(''))
+    let keys = pins().map(({ cacheKey }) => cacheKey)
+    const drawnAgain = () => {
+      const before = keys
+      keys = pins().map(({ cacheKey }) => cacheKey)
+      return keys.map((key, i) => key !== before[i])
+    }
+
+    const { onLayout } = (pins()[0].children as ReactElement<{ onLayout(event: LayoutChangeEvent): void }>).props
+    act(() => onLayout({ nativeEvent: { layout: { height: 39.5 } } } as LayoutChangeEvent))
+    expect(pins()[0]).toMatchObject({ anchor: { x: 0.5, y: 1 }, centerOffset: { x: 0, y: -20 } })
+    expect(drawnAgain()).toEqual([false, false])
+    rerender(canvas('selected'))
+    expect(drawnAgain()).toEqual([true, false])
+    act(() => loaded.yard())
+    expect(drawnAgain()).toEqual([false, true])
+    act(() => ref.current?.redrawMarkers())
+    expect(drawnAgain()).toEqual([os === 'android', os === 'android'])
+  },
+)
