@@ -133,7 +133,10 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   }
 
   override componentDidUpdate(before: Readonly<P & ScreenProps>) {
-    if (before.route && before.route.params !== this.props.route?.params) this.paramsChanged?.(this.params)
+    if (!before.route || before.route.params === this.props.route?.params) return
+    // What is being saved belongs to the former record.
+    this.requests.delete('save')
+    this.paramsChanged?.(this.params)
   }
 
   override componentWillUnmount() {

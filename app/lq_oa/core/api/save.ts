@@ -51,7 +51,8 @@ export interface Saver extends Asker {
 /**
  * One changing call of a screen:
  * `save(this, { url: 'ClueSave', body: () => this.values, after: ['toast', 'leave', ['refresh_clue_list', {}]] })`.
- * It runs once at a time; a refused or lost one leaves every input as it is and says so.
+ * It runs once at a time; a refused or lost one leaves every input as it is and says so. A late response changes nothing
+ * on a screen that shows another record by then.
  */
 export function save(page: Saver, options: Save) {
   if (page.isSaving) return
@@ -68,13 +69,18 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
   const sent = body()
   page.isSaving = true
   if (overlay !== false) page.countOverlay(1)
+  // By the time of the response a push notice can have opened the screen for another record, with another opener.
+  const { callback } = page.params as { callback?(): void }
+  const record = {}
+  page.requests.set('save', record)
+  const showsRecord = () => page.isAlive && page.requests.get('save') === record
   const run = (step: Step, message: string) => {
     if (step === 'toast') Toast.showJs(message)
+    else if (step === 'callback') callback?.()
+    else if (Array.isArray(step)) emit(...step)
+    else if (!showsRecord()) return
     else if (step === 'leave') page.isSaving = page.leave(leaves)
-    else if (step === 'callback') (page.params as { callback?(): void }).callback?.()
-    else if (typeof step === 'function') {
-      if (page.isAlive) step()
-    } else emit(...step)
+    else step()
   }
   // The response counts also when the user has left: what was saved must show elsewhere.
   ask(null, {
@@ -89,7 +95,7 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
     onSuccess(data, response) {
       const steps = typeof after === 'function' ? after(data, response) : after
       // Nothing more is saved from a screen that is about to go.
-      page.isSaving = steps.includes('leave')
+      page.isSaving = showsRecord() && steps.includes('leave')
       for (const step of steps) safely(() => run(step, responseMessage(response)))
     },
     onNetworkError: onNetworkError === 'view' ? () => page.showNetWorkError() : onNetworkError,

@@ -123,3 +123,25 @@ test('a time change that is opened for another plan keeps nothing of the first',
   expect([app.value('请输入变更的原因'), app.shows(day(9))]).toEqual(['', false])
   expect(app.sent(records).map(body => body.id)).toEqual([id, 'demand1'])
 })
+
+test("a late success leaves the screen to the plan that a push notice has opened there, and calls its own plan's opener", async () => {
+  let respond = (_answer: Answer) => {}
+  const late = new Promise<Answer>(done => {
+    respond = done
+  })
+  const replies = [late, ok(null, '后者已上报')]
+  const told: string[] = []
+  const paramsOf = (planName: string) => ({ itemDic: { ...plan, planName }, callback: () => told.push(planName) })
+  const answers = { 'v1/Demand/StartProgress': () => replies.shift() }
+  const app = await openScreen('UpdateDemandProgressPage', paramsOf('前者'), { answers })
+  await app.press('确定')
+  navigate('UpdateDemandProgressPage', paramsOf('后者'))
+  await app.sees('后者')
+  respond(ok(null, '前者已上报'))
+  await app.sees('前者已上报')
+  await app.answered()
+  expect([app.stack(), told]).toEqual([['UpdateDemandProgressPage'], ['前者']])
+  await app.press('确定')
+  await app.sees('后者已上报')
+  expect([app.stack(), told]).toEqual([[], ['前者', '后者']])
+})

@@ -22,7 +22,7 @@ const goLiveAcceptance = 1
 /** The start and the report: both send a milestone, and going live at 100 % leads on to the acceptance application. */
 export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
   /** A finished go-live that the service has taken. It isn't sent again when the lookup after it has to be repeated. */
-  private saved?: { request: string; message: string }
+  private saved?: { request: string; message: string; callback?(): void }
   /** The lists don't know of that save yet. */
   private isUntold = false
 
@@ -34,9 +34,14 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
     if (this.isUntold) this.tellLists()
   }
 
+  override paramsChanged() {
+    if (this.isUntold) this.tellLists()
+    super.paramsChanged()
+  }
+
   protected tellOpener() {
     this.isUntold = false
-    ;(this.params as Partial<ActionParams>).callback?.()
+    this.saved?.callback?.()
   }
 
   protected tellLists() {
@@ -49,11 +54,13 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
     const request = this.settings().request(this.plan, this.values, this.stage)
     const sent = JSON.stringify(request.body())
     if (this.saved?.request === sent) return this.processByApprovalType()
+    const { plan } = this
+    const { callback } = this.params as Partial<ActionParams>
     save(this, {
       ...request,
       after: (_data, response) => {
-        if (!this.isAlive) return savedSteps
-        this.saved = { request: sent, message: responseMessage(response) }
+        if (!this.isAlive || this.plan !== plan) return savedSteps
+        this.saved = { request: sent, message: responseMessage(response), callback }
         this.isUntold = true
         return [() => this.processByApprovalType()]
       },
