@@ -195,6 +195,13 @@ export function startPhone(
       screen.type(label, text)
       await settled()
     },
+    /** Types a letter into each field of the screen. */
+    async typeEverywhere() {
+      for (const press of screen.keys()) {
+        press()
+        await settled()
+      }
+    },
     /** Scrolls the list in front to its end, as far as it's loaded. */
     async scrollToEnd() {
       screen.scrollToEnd()
