@@ -1,6 +1,6 @@
 import { Component, createRef } from 'react'
 import { Image, type ImageProps, type ImageSourcePropType, StyleSheet, View } from 'react-native'
-import { placeOf } from '../../../device/geo'
+import { type LatLng, placeOf } from '../../../device/geo'
 import { type Camera, type MapHandle, type MapMarker, MapView } from '../../../device/MapView'
 import { ProgressBar } from '../../components/ProgressBar'
 import { Tap } from '../../components/Tap'
@@ -27,7 +27,7 @@ interface Props {
 }
 
 interface State {
-  stopPoints: TrackPoint[]
+  stopPoints: LatLng[]
   /** Undefined until a track has loaded. */
   track?: TrackLines
   playStatus: number
@@ -37,13 +37,15 @@ interface State {
 
 const idle = { playStatus: PlayStatus.idle, index: 0 }
 
-function stopMarker(key: string, point: TrackPoint | undefined, icon: ImageSourcePropType): MapMarker[] {
-  const place = placeOf(point)
-  const view: MapMarker['view'] = redraw => (
+const placesOf = (points?: TrackPoint[] | null) => (points ?? []).flatMap(point => placeOf(point) ?? [])
+
+const stopMarker = (key: string, place: LatLng, icon: ImageSourcePropType): MapMarker => ({
+  ...place,
+  key,
+  view: redraw => (
     <Image source={icon} aria-label={key} style={styles.stop} resizeMode="contain" fadeDuration={0} onLoad={redraw} />
-  )
-  return place ? [{ ...place, key, view }] : []
-}
+  ),
+})
 
 /** A day's track with its playback, which re-renders nothing of the page around it. */
 export class TrackMap extends Component<Props, State> {
@@ -61,9 +63,8 @@ export class TrackMap extends Component<Props, State> {
   /** Replaces what is on the map; without a track it becomes bare. */
   show(day?: DayTrack) {
     this.cleanInterval()
-    const stopPoints = day?.stopPoints ?? []
-    const points = (day?.tracks ?? []).flatMap(point => placeOf(point) ?? [])
-    this.setState({ ...idle, stopPoints, track: day && trackLines(points) })
+    const stopPoints = placesOf(day?.stopPoints)
+    this.setState({ ...idle, stopPoints, track: day && trackLines(placesOf(day.tracks)) })
     if (!stopPoints.length) return
     this.zoom = zooms.track
     this.carePosition(stopPoints[0])
@@ -109,8 +110,7 @@ export class TrackMap extends Component<Props, State> {
     this.setState(idle)
   }
 
-  private carePosition(point?: TrackPoint) {
-    const place = placeOf(point)
+  private carePosition(place?: LatLng) {
     if (place && this.isFollowing) this.map.current?.moveCamera(place, this.zoom, 300)
   }
 
@@ -126,10 +126,12 @@ export class TrackMap extends Component<Props, State> {
 
   private markers(): MapMarker[] {
     const { stopPoints, track, index } = this.state
+    const [start, ...others] = stopPoints
+    const end = others.at(-1)
     const stops = [
-      ...stopMarker('起点', stopPoints[0], images.zbqd()),
-      ...stopMarker('终点', stopPoints.length > 1 ? stopPoints.at(-1) : undefined, images.zbzd()),
-    ]
+      start && stopMarker('起点', start, images.zbqd()),
+      end && stopMarker('终点', end, images.zbzd()),
+    ].filter(marker => !!marker)
     const place = track?.points[index - 1]
     if (!place) return stops
     const { userName, headLoGo } = this.props.device ?? {}

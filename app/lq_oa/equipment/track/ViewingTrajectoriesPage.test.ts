@@ -49,6 +49,12 @@ test('the track of the day of the last fix is played to its last point, and then
   expect([map.lines(), map.markers(), app.shows('暂停')]).toEqual([[4], ['', ''], false])
 })
 
+test('a point without a position costs neither the start marker nor the way there', async () => {
+  const nowhere = { latitude: null, longitude: null }
+  await open({ 'v1/track/Tracks': () => ok({ tracks: [], stopPoints: [nowhere, pointAt(1), pointAt(2)] }) })
+  expect([screen.getAllByLabelText(/[起终]点/).length, map.moves()]).toEqual([2, [[pointAt(1), 17, 300]]])
+})
+
 test('the list pauses a playback, which resumes where it was; a paused one it ends', async () => {
   const app = await open({ 'v1/track/Tracks': trackOf(9) })
   const openAndCloseList = async () => {
