@@ -133,8 +133,10 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
               headerShown: false,
               presentation: 'card',
               animation: 'slide_from_right',
-              // Android's host sets this itself. A screen that lies on its side says so in options of its own.
-              orientation: isIos() ? 'portrait' : 'default',
+              // Else a drag to the right anywhere closes the screen from iOS 26 on, also on a slider or a zoomed image.
+              fullScreenGestureEnabled: false,
+              // On Android any value would end the portrait lock of the host's activity.
+              orientation: isIos() ? 'portrait' : undefined,
             }}
           >
             {routeTable()}

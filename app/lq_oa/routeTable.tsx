@@ -9,9 +9,16 @@ import { findScreen } from './screens'
 
 export const Stack = createNativeStackNavigator()
 
-/** Screens that no swipe from the edge may close. */
-const withoutSwipe: RouteName[] = ['LoginPage', 'QuestionSurveyDetailPage', 'TrainingDetailPage', 'TabBarPersonal']
+/** No swipe from the edge closes the screen. */
 const noSwipe: NativeStackNavigationOptions = { gestureEnabled: false }
+const ownOptions: Partial<Record<RouteName, NativeStackNavigationOptions>> = {
+  LoginPage: noSwipe,
+  QuestionSurveyDetailPage: noSwipe,
+  TrainingDetailPage: noSwipe,
+  TabBarPersonal: noSwipe,
+  // It turns by `lockOrientation`, which the navigator's own value would overrule.
+  VideoFullScreenPage: { orientation: undefined },
+}
 
 const guarded = new Map<RouteName, ComponentType>()
 
@@ -34,7 +41,7 @@ export const routeTable = (): ReactElement[] => {
       key={name}
       name={name}
       getComponent={() => screenAt(name)}
-      options={withoutSwipe.includes(name) ? noSwipe : undefined}
+      options={ownOptions[name]}
       initialParams={initialParams[name]}
     />
   ))

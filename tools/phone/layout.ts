@@ -15,7 +15,9 @@ type Edge = `${'margin' | 'padding'}${'' | Side | 'Vertical' | 'Horizontal'}`
 export interface Props
   extends Partial<Record<Edge | Lowercase<Side> | 'width' | 'height' | 'minHeight', Length>>,
     Partial<Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState', number>>,
-    Partial<Record<'display' | 'position' | 'flexDirection' | 'flexWrap' | 'stackPresentation', string>>,
+    Partial<
+      Record<'display' | 'position' | 'flexDirection' | 'flexWrap' | 'stackPresentation' | 'screenOrientation', string>
+    >,
     Partial<Record<'text' | 'title' | 'placeholder' | 'accessibilityLabel', string>>,
     Partial<Record<'horizontal' | 'visible' | 'hidden' | 'onLayout' | 'value', boolean>>,
     Partial<Record<'secureTextEntry' | 'autoFocus' | 'editable', boolean>> {}

@@ -157,6 +157,8 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
       if (one.view === 'RNSScreen' || one.view === 'RNSModalScreen') {
+        if (isShown && platform === 'android' && one.props.screenOrientation)
+          note(`The orientation "${one.props.screenOrientation}" ends the portrait lock of the host's activity`)
         fire(one, isShown ? 'topWillAppear' : 'topWillDisappear', {}, 32)
         fire(one, isShown ? 'topAppear' : 'topDisappear', {}, 32)
       }

@@ -6,6 +6,7 @@ import { player, slideTo } from '../../../../test/device'
 import { drag, touch } from '../../../../test/drag'
 import { listen } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
+import { navigationRef } from '../../core/navigation/navigation'
 import { clockText, remainingText } from './playback'
 
 const list = 'v1/Training/GetMeTrainingList'
@@ -130,8 +131,11 @@ test.each([
   player.load(120)
   expect(player.state().position).toBe(95)
   expect(turns(app).at(-1)).toBe('landscape')
+  // Only here the navigator lets an iPhone turn.
+  expect(navigationRef.getCurrentOptions()).toMatchObject({ orientation: undefined })
   await leave(app)
   await app.isOn('TrainingDetailPage')
+  expect(navigationRef.getCurrentOptions()).toMatchObject({ orientation: 'portrait' })
   await app.sees('播放')
   expect(turns(app).at(-1)).toBe('portrait')
   expect(app.host.calls.findLast(({ name }) => name === 'goToPage')?.args).toEqual([
