@@ -23,6 +23,12 @@ function unheard(reason: unknown, promise: Promise<unknown>) {
   else if (process.listenerCount('unhandledRejection') === 1) throw reason
 }
 
+// The phone's engine reads dates as the standard writes them, also with a blank for the T, and as `toString` and
+// `toUTCString` do. Others, such as 2026/03/05 or one with a blank at its end, are none to it.
+const isoDate = /^([+-]\d\d)?\d{4}(-\d\d(-\d\d)?)?([T ]\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/
+const ownDate =
+  /^[A-Z][a-z]{2},? ([A-Z][a-z]{2} \d\d|\d\d [A-Z][a-z]{2}) \d{4}( \d\d:\d\d:\d\d GMT([+-]\d{4}( \(.+\))?)?)?$/
+
 /** `note` hears of every error that nobody in the script caught. */
 export function createEngine(note: (error: unknown) => void) {
   const context = vm.createContext({})
@@ -41,8 +47,8 @@ export function createEngine(note: (error: unknown) => void) {
     {
       const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values()))
       for (const name of Object.getOwnPropertyNames(iterators)) if (name !== 'constructor') delete iterators[name]
-      // Nor does it read a date with slashes.
-      const readable = value => (typeof value === 'string' && /^\\s*\\d+\\//.test(value) ? NaN : value)
+      const isRead = text => ${isoDate}.test(text) || ${ownDate}.test(text)
+      const readable = value => (typeof value === 'string' && !isRead(value) ? NaN : value)
       const { parse } = Date
       Date.parse = text => parse(readable(text))
       Date = Date.prototype.constructor = new Proxy(Date, {
