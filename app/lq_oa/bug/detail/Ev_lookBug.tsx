@@ -40,6 +40,11 @@ export default class Ev_lookBug extends BugPage<'Ev_lookBug', { showMenu: boolea
     return this.bar(title, { button: { text: '更多', onPress } })
   }
 
+  /** The menu needs only the id, so it can be used while the bug loads. */
+  override loadingView() {
+    return this.state.showMenu ? null : super.loadingView()
+  }
+
   override renderRecord(bug: DemandBug) {
     const rows: Info[] = [
       ['创建人:', bug.createUserName],

@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
 import { openScreen } from '../../../../test/app'
@@ -19,6 +20,16 @@ test.each([
   expect(app.texts().slice(app.texts().indexOf('来源') + 1)).toEqual(menu.split(' '))
   await app.press('指派#2')
   expect(await app.isOn('Ev_assignBug')).toMatchObject({ id: 'b', bugNo: 'B1', title: '白屏' })
+})
+
+test('while the bug loads, nothing lies over its menu', async () => {
+  const app = await openScreen('Ev_lookBug', { id: 'b' }, { answers: { [detail]: () => new Promise(() => {}) } })
+  const isCovered = () => !!screen.queryByLabelText('加载中')
+  await app.until(isCovered, 'the loading view')
+  await app.press('更多')
+  expect(isCovered()).toBe(false)
+  await app.press('指派#2')
+  expect(await app.isOn('Ev_assignBug')).toMatchObject({ id: 'b' })
 })
 
 test('"删除" deletes at once, and the list below loses the bug', async () => {

@@ -3,6 +3,7 @@ import { RecordPage } from '../../components/page/RecordPage'
 import type { Ask } from '../../core/api/ask'
 import { refreshEvents } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
+import { listIn } from '../../core/text/json'
 import type { DemandModule } from './records'
 
 /** A product's modules as folders of any depth, only to be read. Only a workbench item can open it. */
@@ -15,9 +16,14 @@ export default class Ev_productModuleList extends RecordPage<'Ev_productModuleLi
       body: { id: this.params.id },
       // Every response replaces the tree, also one without modules.
       onResponse: () => {
+        this.record = undefined
+      },
+      onSuccess: roots => {
+        this.record = listIn(roots)
+      },
+      onFail: () => {
         this.record = []
       },
-      onNetworkError: 'view',
     }
   }
 
@@ -26,6 +32,6 @@ export default class Ev_productModuleList extends RecordPage<'Ev_productModuleLi
   }
 
   override renderRecord(roots: DemandModule[]) {
-    return <FolderTree nodes={Array.isArray(roots) ? roots : []} onSelect={({ id }) => id && this.reload()} />
+    return <FolderTree nodes={roots} onSelect={({ id }) => id && this.reload()} />
   }
 }

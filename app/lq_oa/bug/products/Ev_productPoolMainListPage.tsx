@@ -9,14 +9,13 @@ import { screenMetrics } from '../../core/screenMetrics'
 import { dateText } from '../../core/text/formats'
 import { PriorityBadge } from '../../demand/shared/badges'
 import { chooser, FilterListPage, productChooser } from '../../demand/shared/FilterListPage'
-import type { DemandPlan } from '../../demand/shared/records'
+import { type DemandPlan, DemandPoolStatus } from '../../demand/shared/records'
 
 const { getW, getF } = screenMetrics
 
-/** A status is sent as its place in this list. The pool has other codes for the same words: see `DemandPoolStatus`. */
-const statusList = ['全部', '待规划', '待开始', '需求中', '待排期', '待开发', '开发中', '已完成', '已关闭'].map(
-  (name, id) => ({ name, id }),
-)
+/** What is kept on the phone is the status with its place in this list; the service knows the pool's code of its name. */
+const statusList = ['全部', ...Object.keys(DemandPoolStatus)].map((name, id) => ({ name, id }))
+const codes: Record<string, number | undefined> = DemandPoolStatus
 
 /** The catalogue's second tab: the demands by product, status and keyword. */
 export default class Ev_productPoolMainListPage extends FilterListPage<'Ev_productPoolMainListPage', DemandPlan> {
@@ -28,7 +27,10 @@ export default class Ev_productPoolMainListPage extends FilterListPage<'Ev_produ
   override list(): List<DemandPlan> {
     return {
       url: 'DemandPlanList',
-      query: keyWord => given({ keyWord, productId: this.product.chosen.id, demandPlanStatus: this.status.chosen.id }),
+      query: keyWord => ({
+        ...given({ keyWord, productId: this.product.chosen.id }),
+        demandPlanStatus: codes[this.status.chosen.name] ?? 0,
+      }),
       start: 300,
       overlay: 'first',
       onNetworkError: 'toast',

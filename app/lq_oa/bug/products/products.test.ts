@@ -99,12 +99,12 @@ test('the demands tab loads while hidden, and remembers its choices but not its 
   await lastSent({ productId: 'product2', demandPlanStatus: 0 })
   await app.choose('全部', '已关闭')
   await app.type('请输入关键字', '门')
-  await lastSent({ productId: 'product2', demandPlanStatus: 8, keyWord: '门' })
+  await lastSent({ productId: 'product2', demandPlanStatus: 7, keyWord: '门' })
 
   await app.press('返回')
   await app.isGone('产品库')
   app.push('Ev_productManagement', {})
-  await lastSent({ productId: 'product2', demandPlanStatus: 8 })
+  await lastSent({ productId: 'product2', demandPlanStatus: 7 })
 })
 
 test('the demands tab ignores an unreadable choice, and has neither an empty nor a network-error view', async () => {
