@@ -128,7 +128,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
         <ScrollView
           ref={this.scroller}
           contentContainerStyle={styles.content}
-          scrollEventThrottle={20}
+          scrollEventThrottle={16}
           keyboardShouldPersistTaps="handled"
           onScroll={this.onScroll}
         >

@@ -77,7 +77,7 @@ export default class AttendanceStatisticsDetailPage extends DatedPage<
       <ScrollView
         ref={this.list}
         style={look.fill}
-        scrollEventThrottle={50}
+        scrollEventThrottle={16}
         onScroll={this.onScroll}
         onLayout={({ nativeEvent: { layout } }) => layout.height && this.setState({ listHeight: layout.height })}
       >

@@ -152,7 +152,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
             pagingEnabled
             showsHorizontalScrollIndicator={false}
             keyboardShouldPersistTaps="handled"
-            scrollEventThrottle={32}
+            scrollEventThrottle={16}
             onScroll={this.scrolled}
             style={styles.all}
           >

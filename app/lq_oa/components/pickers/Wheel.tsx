@@ -31,6 +31,7 @@ export class Wheel extends Component<WheelProps> {
   private row = this.props.chosen
   /** Until then the wheel moves by itself, past rows that nobody chose. */
   private turningUntil = 0
+  private isHeld = false
 
   override shouldComponentUpdate({ rows, chosen }: WheelProps) {
     return rows !== this.props.rows || chosen !== this.props.chosen
@@ -76,8 +77,20 @@ export class Wheel extends Component<WheelProps> {
     this.props.onTurn(row)
   }
 
-  /** Browsers don't stop at a row by themselves. */
+  private grabbed = () => {
+    this.isHeld = true
+    this.turningUntil = 0
+  }
+
+  private released = () => {
+    this.isHeld = false
+    clearTimeout(this.resting)
+    this.resting = setTimeout(this.rest, 120)
+  }
+
+  /** Browsers don't stop at a row by themselves. A finger that only pauses goes on from where it is. */
   private rest = () => {
+    if (this.isHeld) return
     this.report()
     if (Math.abs(this.top - this.row * this.height) > 1)
       this.list.current?.scrollToOffset({ offset: this.row * this.height, animated: true })
@@ -104,10 +117,13 @@ export class Wheel extends Component<WheelProps> {
           initialNumToRender={Math.min(rows.length, chosen + 8)}
           contentContainerStyle={{ paddingVertical: margin * height }}
           showsVerticalScrollIndicator={false}
-          snapToInterval={height}
+          // An interval loses its part of a pixel on Android, half a row over fifty of them.
+          snapToOffsets={rows.map((_row, i) => i * height)}
           decelerationRate="fast"
           scrollEventThrottle={16}
           onScroll={this.scrolled}
+          onScrollBeginDrag={this.grabbed}
+          onScrollEndDrag={this.released}
           onLayout={this.settle}
           onContentSizeChange={this.settle}
           renderItem={({ item, index }) => (

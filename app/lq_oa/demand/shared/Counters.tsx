@@ -20,7 +20,7 @@ export function Counters({ pages, numbers }: { pages: CounterPages; numbers?: St
         pagingEnabled
         scrollEnabled={pages.length > 1}
         showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={50}
+        scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / swidth))}
       >
         {pages.map((page, i) => (

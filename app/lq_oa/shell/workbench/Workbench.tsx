@@ -213,7 +213,7 @@ class Workbench extends BasePage<never, State> {
           </Gradient>
         )}
         <ScrollView
-          scrollEventThrottle={20}
+          scrollEventThrottle={16}
           showsVerticalScrollIndicator={false}
           onScroll={({ nativeEvent }) => this.scrolled(nativeEvent.contentOffset.y)}
           refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}
