@@ -10,7 +10,12 @@ type Round = Record<string, Check>
 // The checks of one round run side by side. Screens, phones and journeys each fill all processors by themselves: together
 // they are hardly faster, and a page that gets no turn looks like an app that doesn't answer.
 const everything: Round[] = [
-  { 'format and lint': 'biome check --error-on-warnings .', types: 'tsc -p .', screens: 'vitest run --reporter=dot' },
+  {
+    'format and lint': 'biome check --error-on-warnings .',
+    types: 'tsc -p .',
+    'types on a phone': 'tsc -p app',
+    screens: 'vitest run --reporter=dot',
+  },
   { phones: 'tsx tools/phone/check.ts' },
   { journeys: 'playwright test' },
 ]
@@ -41,6 +46,7 @@ function checksOf(folders: string[]): Round {
   return {
     'format and lint': `biome check --error-on-warnings ${paths.join(' ')}`,
     types: { command: 'tsc -p . --pretty false', only: paths },
+    'types on a phone': { command: 'tsc -p app --pretty false', only: paths },
     screens: `vitest run --reporter=dot --maxWorkers=2 ${tests.join(' ')}`,
   }
 }
