@@ -42,7 +42,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   /** What the form held before the user changed any of it, and what it holds now. */
   private input?: { untouched: V; values: V }
   /** The record that fills the form has arrived. */
-  private isFilled = false
+  protected isFilled = false
   /** Counts the records that the form was opened for: the rows of one keep no state for the next. */
   private recordCount = 0
   private layerClosers: (() => void)[] = []

@@ -70,6 +70,50 @@ test('the full edit needs developers, and says when its plan was lost', async ()
   await app.sees('请输入需求名称')
 })
 
+const params = { id: 'demand5', planStage: 1, productId: 'product1', dataDic: redesign.dataDic }
+
+test.each([
+  ['AddNewDemandPage', 'v1/Demand/EditMeDemandPlan', '保存草稿', { moduleId: 'module2' }],
+  ['DemandDetailEditPage', edit, '提交', { moduleId: 'module2', versionId: 'version2' }],
+  ['Ev_EditDemandContent', edit, '保存', { moduleId: 'module2', versionId: 'version2' }],
+] as const)(
+  '%s: module and version, of which a plan has only the names, are not lost with their lists',
+  async (route, path, button, ids) => {
+    const plan = {
+      planName: '改版',
+      describe: '见原型',
+      planTypeName: { value: 1, name: '新增' },
+      productId: 'product1',
+      productName: '岚雀OA',
+      moduleName: '考勤',
+      versionName: 'V2.3.0',
+      priority: 2,
+      userId: 'u1',
+      userName: '林晓岚',
+      developUserNameIdList: [{ id: 'u4', name: '陈思远' }],
+      rpExplainTime: '2026-03-05 00:00:00',
+    }
+    let isCut = true
+    const cut = () => (isCut ? new TypeError('Network request failed') : undefined)
+    const answers = {
+      'v1/Demand/DemandPlanDetails': () => ok(plan),
+      'v1/Demand/DemandProductModuleList': cut,
+      'v1/Demand/AllVersionList': cut,
+      [path]: () => ok(null, '已保存'),
+    }
+    const app = await openScreen(route, params, { answers })
+    await app.sees('考勤')
+    await app.answered()
+    await app.press(button)
+    await app.sees('网络异常')
+    expect(app.sent(path)).toEqual([])
+    isCut = false
+    await app.press(button)
+    await app.sees('已保存')
+    expect(app.sent(path)).toMatchObject([ids])
+  },
+)
+
 test('a waiting plan needs a listed work order and its days, shows their load, and always sends its files', async () => {
   const answers = { 'v1/Demand/DemandOrderSelect': () => ok([{ id: 'order1', name: '轨迹导出' }]) }
   const app = await openScreen('EditWorkOrderDemand', { id: 'demand1' }, { answers })

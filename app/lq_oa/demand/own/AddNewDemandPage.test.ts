@@ -7,6 +7,7 @@ import { navigate } from '../../core/navigation/navigation'
 
 const add = 'v1/Demand/AddMeDemandPlan'
 const edit = 'v1/Demand/EditMeDemandPlan'
+const details = 'v1/Demand/DemandPlanDetails'
 const day = (fromToday: number) => dayjs().add(fromToday, 'day').format('YYYY-MM-DD')
 
 function onRefresh() {
@@ -102,6 +103,24 @@ test('lists that were lost cost neither the module nor the input', async () => {
   await app.sees('暂时不能保存')
   expect(app.sent(edit)).toMatchObject([{ productId: 'product1', moduleId: 'module1' }])
   expect(app.value('请输入')).toBe('工作台支持深色模式')
+})
+
+test.each([
+  ['lost', () => new TypeError('Network request failed'), '网络异常'],
+  ['refused', () => refuse('没有权限'), '没有权限'],
+])('a draft that was %s is never replaced by what is typed into its empty form', async (_how, reply, toast) => {
+  const app = await openScreen('AddNewDemandPage', { id: 'draft1' }, { answers: { [details]: reply } })
+  await app.sees(toast)
+  await app.answered()
+  await app.type('请输入', '深色模式')
+  await app.choose('需求类型', '优化')
+  await app.choose('所属产品', '岚雀OA')
+  await app.choose('优先级', '2')
+  await app.type('请输入内容', '夜里太亮')
+  await app.isGone(toast)
+  await app.press('保存草稿')
+  await app.sees('网络异常')
+  expect([app.sent(edit), app.value('请输入内容')]).toEqual([[], '夜里太亮'])
 })
 
 test('opened for a new demand while a draft is open, the form is empty', async () => {

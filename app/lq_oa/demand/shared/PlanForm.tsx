@@ -12,6 +12,7 @@ import {
   idOf,
   type Listed,
   type ListName,
+  missingList,
   missingToasts,
   type PlanKey,
   type PlanLists,
@@ -84,12 +85,15 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
     return choices[name]
   }
 
-  private loadList(name: ListName) {
+  /** `then` waits for the list, under an overlay, and is dropped with a word when the list is lost. */
+  private loadList(name: ListName, then?: () => void) {
     const keep = (entries: unknown[]) => {
       this.lists[name] = entries as Listed[]
       this.forceUpdate()
+      then?.()
     }
-    entriesOf(this, this.requestOf(name), {}, keep, this.loadsListsQuietly ? { overlay: false } : {})
+    const how: Partial<Ask> = then ? { onNetworkError: '网络异常' } : this.loadsListsQuietly ? { overlay: false } : {}
+    entriesOf(this, this.requestOf(name), {}, keep, how)
   }
 
   /** A list that failed to load is requested again by a press on its row, the modules by every press. */
@@ -123,12 +127,20 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
     } satisfies Record<string, Row<PlanValues>>
   }
 
-  protected savePlan({ required = [], keys, extra, check = [], ...rest }: PlanSave) {
+  protected savePlan(plan: PlanSave) {
+    const missing = missingList(this.values, this.lists)
+    if (missing) return this.loadList(missing, () => this.savePlan(plan))
+    const { required = [], keys, extra, check = [], ...rest } = plan
     const body = planBody(this.values, this.lists)
     const unlisted = unlistedIds(this.values, this.lists)
     save(this, {
       ...rest,
-      check: [...required.map((key): [boolean, string] => [(body[key] ?? '') === '', missingToasts[key]]), ...check],
+      check: [
+        ...required.map((key): [boolean, string] => [(body[key] ?? '') === '', missingToasts[key]]),
+        ...check,
+        // What stands in the form would replace the plan's attachments, which were never here.
+        [this.loads().plan && !this.isFilled, '网络异常'],
+      ],
       body: () => ({ ...Object.fromEntries(keys.map(key => [key, body[key] ?? unlisted[key]])), ...extra }),
     })
   }

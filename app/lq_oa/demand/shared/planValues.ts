@@ -116,7 +116,11 @@ export const datedPlanKeys: PlanKey[] = [
   'priority',
 ]
 
-/** The ids that the plan came with, for lists that never arrived: a save must not drop what the form shows. */
+/** The list that never arrived although only it knows the id of what the form shows: a save must not drop that. */
+export const missingList = (values: PlanValues, lists: PlanLists) =>
+  (['product', 'module', 'version'] as const).find(name => values[name] && !values[name].id && !lists[name])
+
+/** The ids that the plan came with, for lists that never arrived. */
 export function unlistedIds(values: PlanValues, lists: PlanLists): Partial<Record<PlanKey, Id>> {
   const own = (name: ListName) => (lists[name] ? undefined : values[name]?.id || undefined)
   return { productId: own('product'), moduleId: own('module'), versionId: own('version') }
