@@ -1,7 +1,18 @@
-import { MapView as AMap, type CameraEvent, type MapViewRef, Marker, Polyline } from 'expo-gaode-map'
-import { memo, useEffect, useId, useImperativeHandle, useReducer, useRef, useState } from 'react'
+import { MapView as AMap, type CameraEvent, type MapViewRef, Polyline } from 'expo-gaode-map'
+import { requireNativeViewManager } from 'expo-modules-core'
+import {
+  type ComponentType,
+  memo,
+  type ReactNode,
+  useEffect,
+  useId,
+  useImperativeHandle,
+  useReducer,
+  useRef,
+  useState,
+} from 'react'
 import { type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native'
-import type { MapSettings } from './geo'
+import type { LatLng, MapSettings } from './geo'
 import { startMapSdk } from './location'
 import type { Camera, MapCanvasProps, MapLine, MapMarker } from './mapTypes'
 import { os } from './os'
@@ -88,6 +99,26 @@ export function MapCanvas(props: MapCanvasProps) {
   )
 }
 
+interface NativeMarkerProps {
+  position: LatLng
+  /** Android puts this point of the view on the place. */
+  anchor: { x: number; y: number }
+  /** iOS puts the view's middle there, moved by this. */
+  centerOffset: { x: number; y: number }
+  contentWidth: number
+  contentHeight: number
+  /** Another key asks for a new snapshot. */
+  cacheKey: string
+  onMarkerPress?(): void
+  children: ReactNode
+}
+
+/**
+ * The SDK's `Marker` hands latitude and longitude over apart. When a marker moves, its native side can put the new one of
+ * them beside the old other.
+ */
+let NativeMarker: ComponentType<NativeMarkerProps> | undefined
+
 interface PinProps {
   id: string
   marker: MapMarker
@@ -97,23 +128,33 @@ interface PinProps {
 
 function Pin({ id, marker, snapshots }: PinProps) {
   const { latitude, longitude, view, look = '', onPress } = marker
-  const [height, setHeight] = useState(0)
+  const [size, setSize] = useState({ width: 0, height: 0 })
   const [images, redraw] = useReducer(increase, 0)
   const wanted = [look, snapshots, images].join()
   const [drawn, setDrawn] = useState(wanted)
   // Android takes the new snapshot before it changes what is inside the marker, if both come at once.
   useEffect(() => setDrawn(wanted), [wanted])
+  NativeMarker ??= requireNativeViewManager<NativeMarkerProps>('MarkerView')
   return (
-    <Marker
+    <NativeMarker
       position={{ latitude, longitude }}
-      // Android puts the lower edge on the place by the one, iOS by the other.
       anchor={{ x: 0.5, y: 1 }}
-      centerOffset={{ x: 0, y: -height / 2 }}
+      centerOffset={{ x: 0, y: -size.height / 2 }}
+      contentWidth={size.width}
+      contentHeight={size.height}
       cacheKey={`${id} ${drawn}`}
       onMarkerPress={onPress && (() => onPress())}
     >
-      <View onLayout={({ nativeEvent }) => setHeight(Math.ceil(nativeEvent.layout.height))}>{view(redraw)}</View>
-    </Marker>
+      <View
+        collapsable={false}
+        style={styles.marker}
+        onLayout={({ nativeEvent: { layout } }) =>
+          setSize({ width: Math.ceil(layout.width), height: Math.ceil(layout.height) })
+        }
+      >
+        {view(redraw)}
+      </View>
+    </NativeMarker>
   )
 }
 
@@ -123,6 +164,7 @@ const Line = memo(({ points, color, width }: MapLine) => (
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  marker: { alignSelf: 'flex-start', alignItems: 'flex-start', flexShrink: 0 },
   unavailable: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#eee' },
   note: { color: '#999' },
 })

@@ -1,5 +1,4 @@
 import { act, cleanup, render } from '@testing-library/react'
-import type { MarkerProps } from 'expo-gaode-map'
 import { createRef, type ReactElement } from 'react'
 import { type LayoutChangeEvent, Text } from 'react-native'
 import { requestMultiple } from 'react-native-permissions'
@@ -21,12 +20,16 @@ const sdk = vi.hoisted(() => ({
   start: vi.fn(),
   stop: vi.fn(),
 }))
+interface MarkerProps {
+  cacheKey: string
+  children: ReactElement<{ onLayout(event: LayoutChangeEvent): void }>
+}
 const Marker = vi.hoisted(() => vi.fn(({ children }: MarkerProps) => children))
+vi.mock('expo-modules-core', () => ({ requireNativeViewManager: () => Marker }))
 vi.mock('expo-gaode-map', () => ({
   ExpoGaodeMapModule: sdk,
   LocationAccuracy: { Best: 1 },
   MapView: ({ children }: { children: ReactElement }) => children,
-  Marker,
   Polyline: () => null,
 }))
 vi.mock('./location', () => import('./location.ts'))
@@ -98,7 +101,7 @@ test.each(['android', 'ios'] as const)(
     const pins = () =>
       ['gate', 'yard'].map(key => {
         const calls = vi.mocked(Marker as unknown as (props: MarkerProps) => void).mock.calls.map(([props]) => props)
-        return calls.findLast(({ cacheKey }) => cacheKey?.includes(key)) as MarkerProps
+        return calls.findLast(({ cacheKey }) => cacheKey.includes(key)) as MarkerProps
       })
     const { rerender } = render(canvas(''))
     let keys = pins().map(({ cacheKey }) => cacheKey)
