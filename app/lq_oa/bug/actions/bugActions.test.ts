@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { type App, openScreen } from '../../../../test/app'
 
 const active = '上传附件后提交审批闪退'
@@ -91,4 +91,16 @@ test('a resolved bug is closed, and re-activated with a photo', async () => {
   await saveAndSee(app, title, '指派给:陈思远')
   const fileList = [String(app.office.company.files.length)]
   expect(sent(app, 'ActiveDemandBug')).toEqual([{ id: 'bug2', userId: 'u4', fileList, remark: '' }])
+})
+
+test('a photo library that the user refuses stays closed', async () => {
+  const library = vi.spyOn(HTMLInputElement.prototype, 'click')
+  onTestFinished(() => library.mockRestore())
+  const app = await openScreen('Ev_activateBug', { id: 'bug2' }, { os: 'ios' })
+  app.host.answers['permission:photos'] = false
+  await app.press('附件:')
+  await app.press('选取照片')
+  await app.press('去授权')
+  await app.sees('相册/sd卡权限不可用,请检查')
+  expect(library).not.toHaveBeenCalled()
 })

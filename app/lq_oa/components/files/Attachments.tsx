@@ -19,6 +19,8 @@ interface AttachmentsProps {
   onBusy?(isBusy: boolean): void
   /** Offers the phone's files beside camera and library. */
   browse?: boolean
+  /** A photo library that the user refuses stays closed, as a refused camera always does. */
+  ifAllowed?: boolean
   /** Files of any kind; without it they are uploaded as JPEG photos. */
   bare?: boolean
   /** Milliseconds that the source sheet needs to close. */
@@ -51,8 +53,8 @@ export class Attachments extends BasePage<never, object, AttachmentsProps> {
   }
 
   add = () => {
-    const { browse, wait } = this.props
-    pickMedia(this, { browse, wait, ifAllowed: 'camera' }, files => void this.uploadFile(files))
+    const { browse, wait, ifAllowed = 'camera' } = this.props
+    pickMedia(this, { browse, wait, ifAllowed }, files => void this.uploadFile(files))
   }
 
   uploadFile = (files: PickedFile[]) =>

@@ -13,6 +13,8 @@ export interface FilesOptions {
   photos?: boolean
   /** Offers the phone's files beside camera and library. */
   browse?: boolean
+  /** A photo library that the user refuses stays closed. */
+  ifAllowed?: boolean
   /** Keeps "删除" while the row is disabled. */
   removable?: boolean
 }
@@ -28,7 +30,17 @@ interface FilesRowProps extends FilesOptions, FieldRowProps {
  * The attachments of a form, under a row with their count or, as a `section`, under a heading and an upload button:
  * `<FilesRow label="附件:" files={files} onChange={files => ...} onBusy={...} />`.
  */
-export function FilesRow({ files, photos, browse, removable, disabled, onChange, onBusy, ...frame }: FilesRowProps) {
+export function FilesRow({
+  files,
+  photos,
+  browse,
+  ifAllowed,
+  removable,
+  disabled,
+  onChange,
+  onBusy,
+  ...frame
+}: FilesRowProps) {
   const { label, required, placeholder, section } = frame
   return (
     <Attachments
@@ -36,6 +48,7 @@ export function FilesRow({ files, photos, browse, removable, disabled, onChange,
       onChange={onChange}
       onBusy={onBusy}
       browse={browse}
+      ifAllowed={ifAllowed}
       bare={!photos}
       canDelete={!disabled || !!removable}
       thumb={photos ? 'header' : 'token'}
