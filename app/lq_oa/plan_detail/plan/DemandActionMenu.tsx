@@ -1,9 +1,11 @@
 import { useLayoutEffect } from 'react'
 import { PopupMenu } from '../../components/dialogs/PopupMenu'
 import { withErrorBoundary } from '../../components/page/withErrorBoundary'
+import { given } from '../../core/api/ask'
 import { images } from '../../core/images'
 import type { DemandPlan, DemandPlanDetail } from '../../demand/shared/records'
 import { grantedActions } from '../../project/shared/planActions'
+import { rowStageOf, stageOf } from '../../project/shared/stages'
 
 interface DemandActionMenuProps {
   dataDic: DemandPlanDetail
@@ -16,10 +18,18 @@ interface DemandActionMenuProps {
 
 /** The actions that the service grants the user on a plan, under "更多" of the plan's detail. */
 export const DemandActionMenu = withErrorBoundary(({ dataDic, itemDic, callback, cancle }: DemandActionMenuProps) => {
-  // The actions' screens start from the list row, which is older than the loaded plan.
+  // The actions' screens start from the list row, which is older than the loaded plan and can be little more than a name.
   useLayoutEffect(() => {
-    const { progress, startTime, endTime } = dataDic
-    Object.assign(itemDic, { progress, startTime, endTime })
+    const { planName, describe, productId, productName, parentPlanId } = dataDic
+    const { progress, startTime, endTime, actualStartTime } = dataDic
+    Object.assign(itemDic, given({ planName, describe, productId, productName, parentPlanId }), {
+      // Not `planStageName`, which tells the detail what stage it was opened for.
+      planStage: rowStageOf(itemDic) ?? stageOf(dataDic),
+      progress,
+      startTime,
+      endTime,
+      actualStartTime,
+    })
   }, [dataDic, itemDic])
 
   const items = grantedActions({ dataDic, itemDic, callback })

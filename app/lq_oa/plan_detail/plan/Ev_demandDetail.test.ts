@@ -7,7 +7,10 @@ const path = 'v1/Demand/DemandPlanDetails'
 const rowOf = (id: string, stage?: number): DemandPlan => ({ id, ...(stage && { planStageName: { value: stage } }) })
 
 async function openPlan(plan: Partial<DemandPlanDetail>, itemDic = rowOf('p1', 1), hideSubTask?: boolean) {
-  const answers = { [path]: () => ok({ id: 'p1', demandPlanId: 'stage1', planName: '改版', ...plan }) }
+  const answers = {
+    [path]: () => ok({ id: 'p1', demandPlanId: 'stage1', planName: '改版', ...plan }),
+    'v1/Demand/StartProgress': () => ok(null),
+  }
   const app = await openScreen('Ev_demandDetail', { id: 'p1', itemDic, hideSubTask }, { answers })
   await app.sees('改版')
   return app
@@ -93,6 +96,24 @@ test("the menu keeps the service's order, and its screens start from the loaded 
   callback?.()
   await app.answered()
   expect(app.sent(path)).toHaveLength(2)
+})
+
+test('a plan opened as a related one, whose row is only a name, is acted on as it was loaded', async () => {
+  const plan = { planStage: 5, productId: 'product1', progress: 80, actualStartTime: '2026-03-04 09:00:00' }
+  const app = await openPlan({ ...plan, buttonList: [{ value: 22, name: '汇报' }] }, { id: 'p1' })
+  await app.press('更多')
+  await app.press('汇报')
+  await app.sees('上报上线进度')
+  await app.press('完成')
+  await app.pickDate('实际完成时间', '2026-03-03')
+  await app.sees('2026-03-03')
+  await app.press('确定')
+  await app.sees('实际完成时间不能早于时间开始时间')
+  await app.pickDate('实际完成时间', '2026-03-05')
+  await app.sees('2026-03-05')
+  await app.press('确定')
+  expect(await app.isOn('NewApprovalDetailPage')).toMatchObject({ itemDic: { ...plan, planName: '改版' } })
+  expect(app.sent('v1/Demand/StartProgress')).toMatchObject([{ id: 'p1', planStage: 5, progress: 100 }])
 })
 
 test('a pull and a saved content reload the plan; a reload that fails keeps it', async () => {
