@@ -48,6 +48,20 @@ test('a leave shows its balance and duration, and is sent with them', async () =
   ])
 })
 
+test.each([
+  [10, '请假类型', '年假', '3.0小时', 180],
+  [11, '外出类型', '出差', '3.0小时', 180],
+  [12, '加班类型', '加班申请', '3.00小时', 180],
+])('control %i: picked after the dates, the type brings the duration', async (control, label, type, shown, hour) => {
+  const app = await openForm([[control, { isMust: true }]])
+  await pickPeriod(app, morning.startDate, morning.endDate)
+  await refused(app, `请选择${label}`)
+  expect(app.sent(paths.expires)).toEqual([])
+  await app.choose(label, type)
+  await app.sees(shown)
+  expect(await firstValue(app)).toMatchObject({ ...morning, hour })
+})
+
 test('the balance of one leave type never stands under another', async () => {
   const responses = [ok({ totalTime: 600, remainingTime: 600 }), refuse('余额查询失败')]
   const app = await openForm([[10]], {
@@ -119,6 +133,7 @@ test('overtime may run into the next day; a refused period and an empty response
 test.each([
   [30, 2, {}, 60],
   [30, 2, { isMinute: true, minute: 45 }, 0],
+  [45, 2, { isMinute: true, minute: 45 }, 45],
   [500, 2, {}, 450],
   [500, 2, { isMaxMinutes: true, maxMinutes: 480 }, 480],
   [150, 1, {}, 120],

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { BasePage } from '../../components/page/BasePage'
 import { approvalServices } from '../../core/api/approvalServices'
 import { GlobalCache } from '../../core/globalCache'
-import dayjs from '../../core/text/dayjs'
 import { asText } from '../../core/text/formats'
 import { listIn } from '../../core/text/json'
 import type { LeaveBalance } from '../../core/types'
@@ -17,14 +16,21 @@ import {
   type TypeOption,
   typeName,
 } from './fields'
-import { endsByNextDay, leaveBalanceText, overtimeBalanceText, requestDuration } from './periods'
+import {
+  endsBeforeStart,
+  endsByNextDay,
+  endsTooEarly,
+  lacksType,
+  leaveBalanceText,
+  overtimeBalanceText,
+  requestDuration,
+} from './periods'
 
 const dates: Field<ApprovalFormControl>[] = [
   { field: 'startDate', label: '开始时间', as: 'datetime' },
   { field: 'endDate', label: '结束时间', as: 'datetime' },
 ]
 
-const endsTooEarly = '结束时间不能早于开始时间'
 const durationRequest = 'duration'
 
 /** A type, a start and an end, and the duration that the service works out for them. */
@@ -34,28 +40,21 @@ abstract class PeriodBlock extends BasePage<never, { hasFailed: boolean }, Block
 
   protected abstract durationLabel: string
   protected decimals = 1
-  /** The toast while no type is picked; empty where there is none to pick. */
-  protected abstract noType: string
   protected abstract renderType(): ReactNode
   /** Requests what is left at this start, and tells it. */
   protected requestBalance?(startDate: string): void
   protected balanceText?(): string | undefined
 
   /** Whether a duration can be requested for the period. */
-  protected accepts(startDate: string, endDate: string) {
-    if (dayjs(endDate).isBefore(startDate, 'minute')) this.showToast(endsTooEarly)
+  protected accepts() {
+    if (endsBeforeStart(this.props.dataDic)) this.showToast(endsTooEarly)
     return true
-  }
-
-  /** The copy of an application that was filed without a type has a label for its title. */
-  private get lacksType() {
-    return !!this.noType && Number.isNaN(Number(this.props.dataDic.title))
   }
 
   override componentDidMount() {
     super.componentDidMount()
     // The balance and the duration of a copied period may have changed since.
-    if (!this.lacksType && this.props.dataDic.startDate) this.later(300, this.checkDateTime)
+    if (!lacksType(this.props.dataDic) && this.props.dataDic.startDate) this.later(300, this.checkDateTime)
   }
 
   protected checkDateTime = () => {
@@ -66,11 +65,11 @@ abstract class PeriodBlock extends BasePage<never, { hasFailed: boolean }, Block
     Object.assign(dataDic, { hour: undefined, isDurationDue: false })
     this.setState({ hasFailed: false })
 
-    if (this.lacksType) return this.showToast(this.noType)
+    if (lacksType(dataDic)) return this.showToast(`请选择${dataDic.controlValue.title}`)
     if (startDate) this.requestBalance?.(startDate)
     if (!startDate || !endDate) return
     const onFail = () => this.setState({ hasFailed: true })
-    if (this.accepts(startDate, endDate))
+    if (this.accepts())
       requestDuration(this, dataDic, () => this.forceUpdate(), {
         kind: durationRequest,
         onFail,
@@ -118,7 +117,6 @@ const leaveOptions = (): TypeOption[] =>
 
 export class LeaveBlock extends PeriodBlock {
   protected durationLabel = '请假时长'
-  protected noType = '请选择请假类型'
 
   override componentDidMount() {
     super.componentDidMount()
@@ -159,10 +157,9 @@ export class LeaveBlock extends PeriodBlock {
 
 export class GoingOutBlock extends PeriodBlock {
   protected durationLabel = '外出时长'
-  protected noType = '请选择外出类型'
 
   protected renderType() {
-    return <TypeField dataDic={this.props.dataDic} dictionary="eBusinessTripType" />
+    return <TypeField dataDic={this.props.dataDic} dictionary="eBusinessTripType" onPick={this.checkDateTime} />
   }
 }
 
@@ -174,24 +171,28 @@ const overtimeOptions = () =>
 export class OvertimeBlock extends PeriodBlock {
   protected durationLabel = '加班时长'
   protected override decimals = 2
-  protected noType = '请选择加班类型'
 
-  protected override accepts(startDate: string, endDate: string) {
-    const refusal = dayjs(endDate).isBefore(startDate, 'minute')
-      ? endsTooEarly
-      : !endsByNextDay(startDate, endDate) && '选择的日期需要同一天'
+  protected override accepts() {
+    const { dataDic } = this.props
+    const refusal = endsBeforeStart(dataDic) ? endsTooEarly : !endsByNextDay(dataDic) && '选择的日期需要同一天'
     if (refusal) this.showToast(refusal)
     return !refusal
   }
 
   protected renderType() {
-    return <TypeField dataDic={this.props.dataDic} dictionary="eWorkOvertimeType" options={overtimeOptions} />
+    return (
+      <TypeField
+        dataDic={this.props.dataDic}
+        dictionary="eWorkOvertimeType"
+        options={overtimeOptions}
+        onPick={this.checkDateTime}
+      />
+    )
   }
 }
 
 export class CompensatoryLeaveBlock extends PeriodBlock {
   protected durationLabel = '调休时长'
-  protected noType = ''
 
   protected override requestBalance(startDate: string) {
     const source = asText(this.props.dataDic.controlValue.daysOffSet)

@@ -11,6 +11,15 @@ import type { ApprovalFormControl, ControlSettings } from '../form/types'
 export const isPeriod = (controlType: number) =>
   controlType >= ControlType.leave && controlType <= ControlType.compensatoryLeave
 
+/** Compensatory leave has no types to pick. The copy of an application filed without a type has a label for its title. */
+export const lacksType = ({ controlType, title }: ApprovalFormControl) =>
+  controlType !== ControlType.compensatoryLeave && Number.isNaN(Number(title))
+
+export const endsTooEarly = '结束时间不能早于开始时间'
+
+export const endsBeforeStart = ({ startDate, endDate }: ApprovalFormControl) =>
+  !!startDate && !!endDate && dayjs(endDate).isBefore(startDate, 'minute')
+
 /** The user's leave type that a control draws on. */
 export function leaveTypeOf({ controlType, title, controlValue }: ApprovalFormControl) {
   // Compensatory leave is found by its label: the title 1 that a copy brings along is no leave type.
@@ -38,7 +47,8 @@ export function overtimeMinutes({ times, dayType }: DefaultHours, settings: Cont
 }
 
 /** Overtime may run into the next day, but no further. */
-export const endsByNextDay = (start: string, end: string) => !dayjs(end).isAfter(dayjs(start).add(1, 'day'), 'day')
+export const endsByNextDay = ({ startDate, endDate }: ApprovalFormControl) =>
+  !dayjs(endDate).isAfter(dayjs(startDate).add(1, 'day'), 'day')
 
 /** Requests the duration of a control's period. The control is without one until the newest response has come. */
 export function requestDuration(page: Asker, control: ApprovalFormControl, onDuration: () => void, how: How) {

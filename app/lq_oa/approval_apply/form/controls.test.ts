@@ -10,8 +10,22 @@ const [early, late] = ['2031-03-05 09:00', '2031-03-05 15:00']
 
 type Step = [toast: string, input: Partial<ApprovalFormControl>]
 
+const periodSteps: Step[] = [
+  ['请选择开始与结束时间', { startDate: late }],
+  ['请选择开始与结束时间', { endDate: early }],
+  ['结束时间不能早于开始时间', { startDate: early, endDate: late }],
+]
+
 test.each<[controlType: number, steps: Step[], title: unknown, value: unknown]>([
-  [8, [['请检查必填项', { startDate: early, endDate: late }]], '标题', { startDate: early, endDate: late }],
+  [
+    8,
+    [
+      ['请检查必填项', { startDate: late, endDate: early }],
+      ['结束时间不能早于开始时间', { endDate: late }],
+    ],
+    '标题',
+    { startDate: late, endDate: late },
+  ],
   [
     9,
     [
@@ -21,21 +35,10 @@ test.each<[controlType: number, steps: Step[], title: unknown, value: unknown]>(
     '标题',
     '7',
   ],
-  [
-    11,
-    [
-      ['请选择开始与结束时间', { startDate: early }],
-      ['请选择开始与结束时间', { endDate: late }],
-    ],
-    '外出类型',
-    { startDate: early, endDate: late },
-  ],
-  [
-    13,
-    [['请选择开始与结束时间', { startDate: early, endDate: late, hour: 60 }]],
-    1,
-    { startDate: early, endDate: late, hour: 60 },
-  ],
+  [10, [...periodSteps, ['请选择请假类型', { title: 3 }]], 3, { startDate: early, endDate: late }],
+  [11, [...periodSteps, ['请选择外出类型', { title: 1 }]], 1, { startDate: early, endDate: late }],
+  [12, [...periodSteps, ['请选择加班类型', { title: 2 }]], 2, { startDate: early, endDate: late }],
+  [13, periodSteps, 1, { startDate: early, endDate: late }],
   [
     14,
     [
@@ -50,6 +53,7 @@ test.each<[controlType: number, steps: Step[], title: unknown, value: unknown]>(
     22,
     [
       ['请选择离职日期', { endDate: late }],
+      ['请选择离职类型', { title: '离职类型' }],
       ['请选择离职类型', { title: 0 }],
       ['请填写离职原因', { reason: '回乡' }],
     ],

@@ -22,7 +22,7 @@ import { ExpenseReimbursementBlock } from '../blocks/ExpenseReimbursementBlock'
 import * as blocks from '../blocks/fieldBlocks'
 import { PunchCorrectionBlock } from '../blocks/PunchCorrectionBlock'
 import { CompensatoryLeaveBlock, GoingOutBlock, LeaveBlock, OvertimeBlock } from '../blocks/periodBlocks'
-import { naturalMinutes } from '../blocks/periods'
+import { endsBeforeStart, endsTooEarly, lacksType, naturalMinutes } from '../blocks/periods'
 import { TravelReimbursementBlock } from '../blocks/TravelReimbursementBlock'
 import { storedLine, travelLine } from '../blocks/travelLines'
 import type { BlockProps, ApprovalFormControl as Control, ControlSettings } from './types'
@@ -63,7 +63,10 @@ const plain = (Block: ControlKind['Block']): ControlKind => ({
 
 const dateRange: ControlKind<DateRangeValue> = {
   Block: blocks.DateRangeBlock,
-  check: c => [[c.controlValue.isMust && !c.startDate && !c.endDate, '请检查必填项']],
+  check: c => [
+    [c.controlValue.isMust && !c.startDate && !c.endDate, '请检查必填项'],
+    [endsBeforeStart(c), endsTooEarly],
+  ],
   value: ({ startDate, endDate }) => (startDate || endDate ? { startDate, endDate } : ''),
   restore: ({ value: { startDate, endDate } }) => ({ startDate, endDate }),
 }
@@ -89,7 +92,11 @@ const times = (balance?: BalanceTimes) =>
 const period = (Block: ControlKind['Block'], label: string, defaultTitle?: number): ControlKind<PeriodValue> => ({
   Block,
   settings: typeField(label),
-  check: c => [[!c.startDate || !c.endDate, '请选择开始与结束时间']],
+  check: c => [
+    [!c.startDate || !c.endDate, '请选择开始与结束时间'],
+    [endsBeforeStart(c), endsTooEarly],
+    [c.controlValue.isMust && lacksType(c), `请选择${label}`],
+  ],
   title: c => c.title ?? defaultTitle,
   value: c => ({
     startDate: c.startDate,
@@ -158,7 +165,7 @@ const resignation: ControlKind<PersonnelValue> = {
   settings: typeField('离职类型'),
   check: c => [
     [!c.endDate, '请选择离职日期'],
-    [c.title === undefined, '请选择离职类型'],
+    [lacksType(c), '请选择离职类型'],
     [!c.reason, '请填写离职原因'],
   ],
   title: c => String(c.title),
