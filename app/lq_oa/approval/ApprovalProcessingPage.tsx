@@ -13,7 +13,6 @@ import { pickPeople } from '../core/host/pick'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
 import { recordIn } from '../core/text/json'
-import { decidedLate } from './actions'
 import { insetApprovalHandleComponent } from './approverInserts'
 import { addedBefore, checksOf, type Decision, disposeRequest, driverOf, targetOf } from './decision'
 
@@ -123,7 +122,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
         [refreshEvents.refresh_approval_list, null],
         ['refreshDoneToday', ''],
         // Who didn't wait for the response stands before the application, which closes with this page otherwise.
-        ...(this.isAlive ? [] : [[decidedLate, id] as Step]),
+        ...(this.isAlive ? [] : [['approvalChanged', id] as Step]),
       ],
     })
   }

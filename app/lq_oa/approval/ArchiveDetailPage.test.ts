@@ -12,10 +12,9 @@ const api = (name: string) => `v1/ApprovalApply/${name}`
 const form = (...controls: object[]) => JSON.stringify(controls)
 const open = (archiveId: string, fromType?: number, start?: Parameters<typeof openScreen>[2]) =>
   openScreen('ArchiveDetailPage', { archiveId, fromType }, start)
-const tapNotice = (archiveId: string) =>
-  jPushDirect(
-    JSON.stringify({ redirect: JSON.stringify({ type: 1, pageName: 'ArchiveDetailPage', param: { archiveId } }) }),
-  )
+const tapNotice = (pageName: string, param = {}) =>
+  jPushDirect(JSON.stringify({ redirect: JSON.stringify({ type: 1, pageName, param }) }))
+const tapNews = (archiveId: string) => tapNotice('ArchiveDetailPage', { archiveId })
 const openScreens = () => navigationRef.getRootState()?.routes.length
 
 test('news of another application shows that one, and whatever was begun for the first stays with it', async () => {
@@ -62,6 +61,7 @@ test.each<[what: string, fromType: number | undefined, record: object, entries: 
   ['my running application', MY_APPLY, { status: 0 }, '撤回 删除 抄送 增加备注 复制'],
   ['my demand after all have agreed', MY_APPLY, { status: 1, formsContent: demand }, '抄送 归档 复制 需求进度'],
   ['my refused application', MY_APPLY, { status: 2 }, '抄送 删除 修改 复制'],
+  ['one that waits for me', WAITING_MY_APPLY, { status: 0 }, '抄送'],
   ['one that I agreed to', MY_COMPLETED, { status: 1, formsContent: form({ controlType: 1 }) }, '归档'],
   ['one that others still decide on', MY_COMPLETED, { status: 0 }, ''],
   ['one that was opened from no box', undefined, { status: 1, formsContent: demand }, ''],
@@ -74,6 +74,16 @@ test.each<[what: string, fromType: number | undefined, record: object, entries: 
   expect(app.texts().filter(text => !before.includes(text))).toEqual((entries || '没有内容可操作').split(' '))
   // It opens also without entries.
   await app.until(() => !!document.querySelector('[aria-modal]'), 'the menu')
+})
+
+test('an archived application leaves the box from which it was opened', async () => {
+  const app = await openScreen('MyApplyPage')
+  await app.press('已同意')
+  await app.press('请假申请')
+  await app.press('更多')
+  await app.press('归档')
+  await app.isOn('MyApplyPage')
+  await app.isGone('请假申请')
 })
 
 test('restoring happens once and closes no other screen, however fast the user is; the recycle bin hears of it', async () => {
@@ -306,7 +316,7 @@ test('only the application of the start counts as one that waits for the user', 
 test('the arrow goes back to the host also after the notice that led to the application of the start', async () => {
   const app = await startApp({ as: 'staff', props: { approvalId: 'leave' } })
   await app.sees('王雨桐-请假申请')
-  tapNotice('leave')
+  tapNews('leave')
   await app.until(() => app.sent(api('GetApplyInfo')).length === 2, 'the news')
   await app.press('返回')
   expect(app.host.calls.some(({ name }) => name === 'exitApp')).toBe(true)
@@ -326,7 +336,7 @@ test.each([
   await app.sees('审批中')
   for (const words of presses) await app.press(words)
   await app.type('请输入你的意见', '只准三天')
-  tapNotice('out')
+  tapNews('out')
   await app.sees('孙可欣-外出申请')
   await app.press('返回')
   expect(app.host.calls.some(({ name }) => name === 'exitApp')).toBe(false)
@@ -336,11 +346,26 @@ test.each([
   expect(app.sent(path)).toMatchObject([body])
 })
 
+test.each([
+  ['WaitingMeApprovalPage', '人事-外出申请', '孙可欣-外出申请'],
+  ['ArchivePage', '类型：考勤', '林晓岚-补卡申请'],
+])('a half-typed decision waits below a row of the %s that a notice opened', async (box, row, title) => {
+  const app = await open('leave', WAITING_MY_APPLY)
+  await app.press('同意')
+  await app.type('请输入你的意见', '只准三天')
+  tapNotice(box)
+  await app.press(row)
+  await app.sees(title)
+  await app.press('返回')
+  await app.press('返回')
+  await app.sees('只准三天')
+})
+
 test('a decision in which nothing stands yet gives way to what a notice opens', async () => {
   const app = await open('leave', WAITING_MY_APPLY)
   await app.press('同意')
   await app.sees('审批处理')
-  tapNotice('out')
+  tapNews('out')
   await app.sees('孙可欣-外出申请')
   expect(openScreens()).toBe(2)
 })

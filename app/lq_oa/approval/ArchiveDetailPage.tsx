@@ -24,7 +24,7 @@ import { fileIdList } from '../core/text/formats'
 import { stringUtils } from '../core/text/stringUtils'
 import { ApprovalActionMenu } from './ApprovalActionMenu'
 import { ApprovalFlowSteps } from './ApprovalFlowSteps'
-import { type Change, changes, decidedLate, entriesFor } from './actions'
+import { type Change, changes, entriesFor } from './actions'
 import { Applicant, ApplicationContent, DecisionBar, DetailCard, DetailTabs } from './detailParts'
 import { RemarkDialog } from './RemarkDialog'
 
@@ -45,7 +45,12 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on(decidedLate, id => id === this.id && this.reload())
+    this.on('approvalChanged', id => {
+      if (String(id) !== String(this.id)) return
+      // Nobody may decide on the old record or modify it once more, also when the reload is lost.
+      this.record = undefined
+      this.reload()
+    })
   }
 
   override source(): Ask<ApprovalApplication> {

@@ -36,9 +36,6 @@ export function entriesFor({ status = -1, formsContent }: ApprovalApplication, f
   return (offers[fromType]?.[status] ?? []).filter(entry => entry !== progress || hasDemand())
 }
 
-/** Tells the id of an application whose decision arrived after its page had been left. */
-export const decidedLate = 'approvalDecidedLate'
-
 /** One change of an application. What the user adds to it comes as `more`. */
 export interface Change extends Pick<Save, 'url' | 'get' | 'overlay'> {
   body(id: string | number, more?: object): object

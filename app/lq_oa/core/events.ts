@@ -108,7 +108,8 @@ export interface OtherEvents {
   refreshReportData: true
   stopIntever: true
   loginEnded: true
-  approvalDecidedLate: true
+  /** Tells the id of an application that was decided on or filed anew, and whose page may still be open. */
+  approvalChanged: true
 }
 
 export type AppEvent = keyof typeof refreshEvents | keyof typeof EventName | keyof OtherEvents

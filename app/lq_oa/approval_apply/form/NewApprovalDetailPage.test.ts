@@ -75,8 +75,10 @@ test.each(['purchase', 'leave', 'out', 'overtime', 'rest', 'punch', 'regular', '
   },
 )
 
-test('"修改" of a refused application fills the form and files it anew under its id', async () => {
-  const app = await openScreen('ArchiveDetailPage', { archiveId: 'my-out', fromType: 1 })
+test('"修改" of a refused application files it anew under its id, and its detail and its box show it so', async () => {
+  const app = await openScreen('MyApplyPage')
+  await app.press('不同意')
+  await app.press('外出申请')
   await app.sees('天河区客户现场')
   await app.press('更多')
   await app.press('修改')
@@ -91,6 +93,11 @@ test('"修改" of a refused application fills the form and files it anew under i
   })
   await app.sees('提交成功')
   expect(app.sent(paths.add)).toEqual([])
+  await app.isOn('ArchiveDetailPage')
+  await app.sees('2031-03-05 11:30')
+  await app.press('返回')
+  await app.isOn('MyApplyPage')
+  await app.isGone('外出申请')
 })
 
 test('a copy keeps reminders, approvers and files, and drops what the process no longer asks for', async () => {

@@ -182,6 +182,8 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
       body: () => submissionOf(form, GlobalCache.userInfo ?? {}, applyId),
       // The project list opens first and the form closes below it, so that nobody comes back to a form already sent.
       after: [
+        [refreshEvents.refresh_approval_list],
+        ['approvalChanged', applyId],
         ['refreshDoneToday', ''],
         'toast',
         () => itemDic && navigate('ProjectManagementMainListPage', {}),
