@@ -99,7 +99,7 @@ export default class ReportingLocationPage extends BasePage<'ReportingLocationPa
   }
 
   override renderContent() {
-    const { location, updateTime, remark, showMapView } = this.state
+    const { location, updateTime, remark, dataList, showMapView } = this.state
     return (
       <>
         <ScrollView style={look.white} keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets>
@@ -111,7 +111,7 @@ export default class ReportingLocationPage extends BasePage<'ReportingLocationPa
           <View style={styles.divider} />
           <View style={styles.section}>
             <Text style={look.bold}>外出事件上报</Text>
-            <Required label="备注说明（0/500）" />
+            <Required label={`备注说明（${remark.length}/500）`} />
             <TextInput
               multiline
               value={remark}
@@ -121,7 +121,7 @@ export default class ReportingLocationPage extends BasePage<'ReportingLocationPa
               onChangeText={text => this.setState({ remark: text })}
             />
             <View style={look.rule} />
-            <Required label="现场照片（1/8）" />
+            <Required label={`现场照片（${dataList.length}/${maxPhotos}）`} />
             {this.renderPhotos()}
           </View>
         </ScrollView>

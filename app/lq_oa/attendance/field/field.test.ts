@@ -47,6 +47,7 @@ test('a report needs an address, a remark and a photo, survives a lost request, 
   await refused('现场照片为空，请检查')
   await addPhotos(app, 2)
   await app.sees('查看照片#2')
+  expect(app.texts()).toEqual(expect.arrayContaining(['备注说明（4/500）', '现场照片（2/8）']))
   await refused('网络异常')
 
   await app.press('提交')

@@ -32,18 +32,17 @@ const groups = {
 interface Props {
   /** Closes the sheet. */
   callback(): void
-  /** The id is 0 when no process was chosen. */
   onConfirm(processId: ProcessId): void
 }
 
 interface State {
   processes?: AttendanceProcess[]
-  selectedId: ProcessId
+  selectedId?: ProcessId
 }
 
 /** The sheet from which the user starts an application about attendance. */
 class AttendanceHandleDialog extends BasePage<never, State, Props> {
-  override state: State = { selectedId: 0 }
+  override state: State = {}
 
   override componentDidMount() {
     super.componentDidMount()
@@ -54,9 +53,15 @@ class AttendanceHandleDialog extends BasePage<never, State, Props> {
     })
   }
 
+  private confirmChoice = () => {
+    const { selectedId } = this.state
+    if (selectedId) this.props.onConfirm(selectedId)
+    else this.showToast('请选择流程')
+  }
+
   override render() {
-    const { callback, onConfirm } = this.props
-    const { processes, selectedId } = this.state
+    const { callback } = this.props
+    const { processes } = this.state
     return (
       <Layer edge="bottom" dim={0.5} modal onAway={callback}>
         <View style={[styles.sheet, { height: screenMetrics.sheight / 1.7 }]}>
@@ -77,7 +82,7 @@ class AttendanceHandleDialog extends BasePage<never, State, Props> {
                   </View>
                 ))}
             </ScrollView>
-            <Actions as="bar" items={[{ text: '确定', look: 'blue', run: () => onConfirm(selectedId) }]} />
+            <Actions as="bar" items={[{ text: '确定', look: 'blue', run: this.confirmChoice }]} />
             {this.loadingView()}
           </View>
         </View>

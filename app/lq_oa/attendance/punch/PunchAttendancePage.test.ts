@@ -140,6 +140,8 @@ test('a late response for another day neither shows nor goes into the applicatio
   expect(['09:24', '立即打卡'].filter(app.shows)).toEqual([])
 
   await app.press('考勤处理')
+  await app.press('确定')
+  await app.sees('请选择流程')
   await app.press('请假申请#2')
   await app.press('补卡申请#2')
   await app.press('确定')
