@@ -1,6 +1,10 @@
 import { useEffect, useRef } from 'react'
 import type { WebPageProps } from './WebPage'
 
+/** The preview's own pages may come without their host. */
+export const isWebPage = (uri?: string | null): uri is string =>
+  !!uri && /^https?:$/.test(Object.assign(document.createElement('a'), { href: uri }).protocol)
+
 /** A frame in the page. Only messages of the shown page itself are accepted. */
 export function WebPage({ uri, onStart, onEnd, onMessage }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { WebPage } from '../../../device/WebPage'
+import { isWebPage, WebPage } from '../../../device/WebPage'
 import { BasePage } from '../../components/page/BasePage'
 import { settings } from '../../core/settings'
 
@@ -17,7 +17,7 @@ export default class H5Pay extends BasePage<'H5Pay', object, H5PayProps> {
     return (
       <View aria-label="微信支付">
         <View aria-hidden style={styles.hidden}>
-          {!!this.url && (
+          {isWebPage(this.url) && (
             <WebPage
               uri={this.url}
               headers={{ referer: settings.payment.referer }}

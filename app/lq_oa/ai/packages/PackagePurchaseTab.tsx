@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { isWebPage } from '../../../device/WebPage'
 import { Layer } from '../../components/dialogs/Layer'
 import { BasePage } from '../../components/page/BasePage'
 import { ask } from '../../core/api/ask'
@@ -71,7 +72,7 @@ export class PackagePurchaseTab extends BasePage<never, State> {
       url: 'PrepareH5OtherSign',
       body: { id: preId },
       onSuccess: address => {
-        if (!address) return this.showToast('数据异常')
+        if (!isWebPage(address)) return this.showToast('数据异常')
         // The payment service takes the return address as it is, not encoded.
         const url = isIos() ? `${address}&redirect_url=${settings.payment.returnAddress}` : address
         this.setState({ payment: { url, preId } })

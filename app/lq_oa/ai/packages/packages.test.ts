@@ -109,6 +109,7 @@ test.each<[string, Record<string, () => Answer | Error>, boolean?]>([
   ['数据异常', { [path('PackagePage')]: () => ok({ list: [] }) }],
   ['套餐已下架', { [Order]: () => refuse('套餐已下架') }],
   ['网络异常', { [path('PrepareH5OtherSign')]: lost }],
+  ['数据异常', { [path('PrepareH5OtherSign')]: () => ok('file:///data/data/app/login.xml') }],
 ])('no payment starts, with "%s"', async (toast, answers, isInstalled = true) => {
   const app = await openPackages({ answers })
   app.host.answers.isInstallWx = isInstalled

@@ -57,3 +57,14 @@ test('without an address nothing loads, and no overlay stays', async () => {
   expect(document.querySelector('iframe')).toBeNull()
   expect(app.shows('加载中')).toBe(false)
 })
+
+test.each([
+  'file:///data/data/app/shared_prefs/login.xml',
+  'javascript:alert(document.cookie)',
+  'data:text/html,<script>1</script>',
+])('%s is no page, and the user is told', async uri => {
+  const app = await openScreen('WebViewPage', { uri })
+  await app.sees(`无法打开地址：${uri}`)
+  expect(document.querySelector('iframe')).toBeNull()
+  expect(app.shows('加载中')).toBe(false)
+})

@@ -1,4 +1,4 @@
-import { WebPage } from '../../../device/WebPage'
+import { isWebPage, WebPage } from '../../../device/WebPage'
 import { openRequestedFile } from '../../core/host/pageDownload'
 import { BasePage } from '../page/BasePage'
 
@@ -8,14 +8,25 @@ export default class WebViewPage extends BasePage<'WebViewPage'> {
     return this.bar(this.params.title || '查看预览', { white: true })
   }
 
+  override componentDidMount() {
+    super.componentDidMount()
+    this.refuse()
+  }
+
   override paramsChanged() {
-    if (!this.params.uri) this.hideLoading()
+    this.refuse()
+  }
+
+  private refuse() {
+    const { uri } = this.params
+    if (isWebPage(uri)) return
+    this.hideLoading()
+    if (uri) this.showToast(`无法打开地址：${uri}`)
   }
 
   override renderContent() {
     const { uri } = this.params
-    // A web view without an address starts loading and never ends.
-    if (!uri) return null
+    if (!isWebPage(uri)) return null
     return (
       <WebPage
         uri={uri}

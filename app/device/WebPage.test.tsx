@@ -1,0 +1,49 @@
+import { cleanup, render } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { isWebPage, WebPage } from './WebPage.tsx'
+
+type Report = (event: { nativeEvent: { progress: number } }) => void
+let view: Partial<Record<'onLoadStart' | 'onLoadProgress' | 'onLoadEnd', Report>> = {}
+vi.mock('react-native-webview', () => ({
+  WebView(props: typeof view): ReactNode {
+    view = props
+    return null
+  },
+}))
+afterEach(cleanup)
+
+/** What the native side reports: "start" and "end", and numbers for the progress. */
+const load = ['start', 0.1, 0.6, 1, 'end']
+
+test.each<[what: string, reports: (string | number)[], seen: string[]]>([
+  ['a page', load, ['start', 'end']],
+  ['a page on Android, which has its start late', [0.1, 'start', 0.7, 'end', 1], ['start', 'end']],
+  ['a page that only changes its address', [...load, 'start', 'start'], ['start', 'end']],
+  [
+    'a link to a place in the page, and a frame that comes later',
+    [...load, 'start', 0.5, 1],
+    ['start', 'end', 'start', 'end'],
+  ],
+  ['a frame that the page adds', [...load, 0.1, 0.5, 1], ['start', 'end']],
+  ['a page that hands over to another app', ['start', 0.1, 1], ['start', 'end']],
+  ['a page that Android fails to load', [0.1, 'end', 'start', 1], ['start', 'end']],
+  ['a second page', [...load, ...load], ['start', 'end', 'start', 'end']],
+])('each start has its end: %s', (_what, reports, expected) => {
+  const seen: string[] = []
+  render(<WebPage uri="https://a.test" onStart={() => seen.push('start')} onEnd={() => seen.push('end')} />)
+  for (const report of reports) {
+    const name = report === 'start' ? 'onLoadStart' : report === 'end' ? 'onLoadEnd' : 'onLoadProgress'
+    view[name]?.({ nativeEvent: { progress: Number(report) } })
+  }
+  expect(seen).toEqual(expected)
+})
+
+test.each([
+  ['https://a.test/', true],
+  ['HTTP://a.test', true],
+  ['', false],
+  ['/data/a.html', false],
+  ['file:///a.html', false],
+  [' javascript:alert(1)', false],
+])('a phone shows %j as a web page: %s', (uri, isShown) => expect(isWebPage(uri)).toBe(isShown))
