@@ -8,10 +8,19 @@ import { PageHeader } from '../page/PageHeader'
 export default class ImageShow extends BasePage<'ImageShow'> {
   private image = this.params.images?.[0]
 
+  // Of an image that is in its cache iOS reports the end before the start, so nobody waits for the start.
+  override componentDidMount() {
+    super.componentDidMount()
+    if (this.image?.url) this.showLoading()
+  }
+
   // A browser loads the image again whenever one of these callbacks changes.
-  private started = () => this.showLoading()
   private ended = () => this.hideLoading()
-  private failed = () => this.showToast('图片加载失败')
+  private failed = () => {
+    // On Android no end follows.
+    this.hideLoading()
+    this.showToast('图片加载失败')
+  }
 
   override renderHeader() {
     return <PageHeader title="预览" viewStyle={styles.black} onBack={() => this.leave()} />
@@ -27,7 +36,6 @@ export default class ImageShow extends BasePage<'ImageShow'> {
               style={styles.body}
               resizeMode="contain"
               aria-label="图片"
-              onLoadStart={this.started}
               onLoadEnd={this.ended}
               onError={this.failed}
             />
