@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { os } from './os'
 
 export interface SealedPageProps {
   /** The whole page. Its own rules say which script may run. */
@@ -19,7 +20,10 @@ export const SealedPage = ({ page, scrolls, onMessage }: SealedPageProps) => (
     setSupportMultipleWindows={false}
     domStorageEnabled={false}
     allowFileAccess={false}
-    incognito
+    // On Android that would first wipe the cookies and the web cache of the whole app.
+    incognito={os() === 'ios'}
+    thirdPartyCookiesEnabled={false}
+    cacheEnabled={false}
     scrollEnabled={scrolls}
     onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
   />

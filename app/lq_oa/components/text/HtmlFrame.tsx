@@ -11,12 +11,12 @@ interface HtmlFrameProps {
   fit?: boolean
 }
 
-/** Known to nobody who wrote a text before this run of the app. */
-const nonce = Math.random().toString(36).slice(2)
+/** Lets `script` below run and no other. A nonce wouldn't do: styles can read it, and the next text could carry it. */
+const scriptHash = 'sha256-QxsATOrTQqZrtlrmPsyHorurpoQjzmmvVQYXieFFhS4='
 
 const rules = [
   "default-src 'none'",
-  `script-src 'nonce-${nonce}'`,
+  `script-src '${scriptHash}'`,
   "style-src 'unsafe-inline'",
   'img-src * data: blob:',
   'media-src * data: blob:',
@@ -52,7 +52,7 @@ const sideways = 'html{overflow:hidden}body{overflow-x:auto}'
 
 /** What a text may bring along to lead its page elsewhere loses its meaning; the rules above stop everything else. */
 const sealed = (html: string, fit?: boolean) =>
-  `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}${fit ? sideways : ''}</style><script nonce="${nonce}">${script}</script></head><body>${html.replace(/<(?=(?:meta|base)\b)/gi, '<x-')}</body></html>`
+  `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}${fit ? sideways : ''}</style><script>${script}</script></head><body>${html.replace(/<(?=(?:meta|base)\b)/gi, '<x-')}</body></html>`
 
 /**
  * HTML written by other people: `<HtmlFrame html={notice.content} fit />`. None of its scripts runs, it has no way to the
