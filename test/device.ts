@@ -18,6 +18,11 @@ export const player = {
   },
   buffer: (isBuffering: boolean) => void fireEvent[isBuffering ? 'waiting' : 'canPlay'](video()),
   end: () => void fireEvent.ended(video()),
+  /** The phone pauses by itself. */
+  interrupt() {
+    video().pause()
+    fireEvent.pause(video())
+  },
   fail: () => void fireEvent.error(video()),
   /** What the app has told the player. */
   state() {

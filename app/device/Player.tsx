@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Video, { type VideoRef } from 'react-native-video'
+import { os } from './os'
 
 export interface PlayerHandle {
   seek(seconds: number): void
@@ -20,6 +21,11 @@ export interface PlayerProps {
   onProgress?(report: { currentTime: number; seekableDuration: number }): void
   onBuffer?(isBuffering: boolean): void
   onEnd?(): void
+  /**
+   * The system has paused it, or should have: for a call, another app's sound or unplugged headphones. The owner sets
+   * `paused` then, so that its button is right.
+   */
+  onPause?(): void
   /** Loading or decoding failed. To try again, mount the player anew (another `key`). */
   onError?(error: Error): void
 }
@@ -30,7 +36,21 @@ export interface PlayerProps {
  */
 export function Player({ ref, uri, paused, rate = 1, style, progressInterval = 250, ...on }: PlayerProps) {
   const video = useRef<VideoRef>(null)
-  useImperativeHandle(ref, () => ({ seek: seconds => video.current?.seek(Math.max(0, seconds)) }), [])
+  const lastSeek = useRef(0)
+  useImperativeHandle(
+    ref,
+    () => ({
+      seek(seconds) {
+        lastSeek.current = Date.now()
+        video.current?.seek(Math.max(0, seconds))
+      },
+    }),
+    [],
+  )
+  const interrupted = () => !paused && on.onPause?.()
+  // iOS pauses by itself, also for a moment at each seek. Android plays on, and calls it a pause whenever it buffers.
+  const changed = (isPlaying: boolean) =>
+    os() === 'ios' && !isPlaying && Date.now() - lastSeek.current > 1000 && interrupted()
   return (
     <View style={style} pointerEvents="none">
       <Video
@@ -47,6 +67,9 @@ export function Player({ ref, uri, paused, rate = 1, style, progressInterval = 2
         onProgress={({ currentTime, seekableDuration }) => on.onProgress?.({ currentTime, seekableDuration })}
         onBuffer={({ isBuffering }) => on.onBuffer?.(isBuffering)}
         onEnd={() => on.onEnd?.()}
+        onPlaybackStateChanged={({ isPlaying }) => changed(isPlaying)}
+        onAudioFocusChanged={({ hasAudioFocus }) => !hasAudioFocus && interrupted()}
+        onAudioBecomingNoisy={interrupted}
         onError={({ error }) => on.onError?.(new Error(error.errorString ?? error.localizedDescription))}
       />
     </View>

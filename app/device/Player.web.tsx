@@ -32,10 +32,13 @@ export function Player({ ref, uri, paused, rate = 1, style, ...on }: PlayerProps
     }
   }, [paused, uri])
 
-  // A cached file can load between render and mount, when React doesn't listen yet.
+  const failed = ({ error }: HTMLVideoElement) => on.onError?.(new Error(error?.message || 'Playback failed'))
+
+  // A cached file can load between render and mount, when React doesn't listen yet, and a broken one fail.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only what happened before the mount is made up for
   useLayoutEffect(() => {
     if (video.current?.readyState) on.onLoad?.({ duration: lengthOf(video.current) })
+    if (video.current?.error) failed(video.current)
   }, [])
 
   useEffect(() => {
@@ -56,8 +59,9 @@ export function Player({ ref, uri, paused, rate = 1, style, ...on }: PlayerProps
         }
         onWaiting={() => on.onBuffer?.(true)}
         onCanPlay={() => on.onBuffer?.(false)}
+        onPause={({ currentTarget }) => currentTarget.paused && !paused && on.onPause?.()}
         onEnded={() => on.onEnd?.()}
-        onError={({ currentTarget }) => on.onError?.(new Error(currentTarget.error?.message || 'Playback failed'))}
+        onError={({ currentTarget }) => failed(currentTarget)}
       />
     </View>
   )

@@ -1,9 +1,21 @@
 import { cleanup, render } from '@testing-library/react'
-import { createRef } from 'react'
+import { createRef, type ReactNode } from 'react'
+import type { ReactVideoProps } from 'react-native-video'
 import { afterEach, expect, test, vi } from 'vitest'
+import { createNativeHost } from '../../preview/nativeHost'
 import { holdSlider, player, sliderValue } from '../../test/device'
+import type { Os } from './os'
 import { Player, type PlayerHandle } from './Player'
+import { Player as PhonePlayer } from './Player.tsx'
 import { Slider } from './Slider'
+
+let video: ReactVideoProps = {}
+vi.mock('react-native-video', () => ({
+  default(props: ReactVideoProps): ReactNode {
+    video = props
+    return null
+  },
+}))
 
 afterEach(cleanup)
 
@@ -23,6 +35,40 @@ test('the player follows its props and reports the length with each progress', (
   player.end()
   player.fail()
   expect([on.onEnd.mock.calls.length, on.onError.mock.calls.length]).toEqual([1, 1])
+})
+
+test('a recording that fails before anybody listens is reported, too', () => {
+  const onError = vi.fn()
+  const element = HTMLMediaElement.prototype
+  Object.defineProperty(element, 'error', { value: { message: 'no such file' }, configurable: true })
+  render(<Player uri="/a.mp3" paused onError={onError} />)
+  Reflect.deleteProperty(element, 'error')
+  expect(onError.mock.calls).toEqual([[new Error('no such file')]])
+})
+
+const changed = (isPlaying: boolean) => () => video.onPlaybackStateChanged?.({ isPlaying, isSeeking: false })
+const focused = (hasAudioFocus: boolean) => () => video.onAudioFocusChanged?.({ hasAudioFocus })
+
+test.each<[what: string, os: Os, report: () => void, isTold: boolean]>([
+  ['pulled headphones', 'android', () => video.onAudioBecomingNoisy?.(), true],
+  ['a call', 'android', focused(false), true],
+  ['the end of a call', 'android', focused(true), false],
+  ['buffering', 'android', changed(false), false],
+  ['a call', 'ios', changed(false), true],
+  ['going on', 'ios', changed(true), false],
+])('the owner of the player hears of an interruption: %s on %s', (_what, os, report, isTold) => {
+  window.nativeHost = createNativeHost(os, () => {})
+  const ref = createRef<PlayerHandle>()
+  const onPause = vi.fn()
+  const { rerender } = render(<PhonePlayer ref={ref} uri="/a.mp3" paused={false} onPause={onPause} />)
+  report()
+  expect(onPause).toHaveBeenCalledTimes(isTold ? 1 : 0)
+  // iOS pauses for a moment at each seek.
+  ref.current?.seek(5)
+  changed(false)()
+  rerender(<PhonePlayer ref={ref} uri="/a.mp3" paused onPause={onPause} />)
+  report()
+  expect(onPause).toHaveBeenCalledTimes(isTold ? 1 : 0)
 })
 
 test('a held slider follows the finger and not the playback', () => {

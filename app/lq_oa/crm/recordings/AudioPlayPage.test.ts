@@ -49,6 +49,15 @@ test('the player never takes the position from a finger, and a seek leaves it pa
   expect(player.state()).toMatchObject({ paused: true, position: 30 })
 })
 
+test('when the phone pauses it, for a call or pulled headphones, the button offers to play on', async () => {
+  const app = await openPlayer()
+  player.load(120)
+  await app.sees('00:02:00')
+  player.interrupt()
+  await app.press('播放')
+  await app.until(() => !player.state().paused, 'the recording to go on')
+})
+
 test('a recording that fails to load says so, and the play button loads it anew', async () => {
   const app = await openPlayer()
   const [failed] = await player.mounted()

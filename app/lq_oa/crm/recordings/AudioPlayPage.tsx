@@ -93,6 +93,7 @@ export default class AudioPlayPage extends BasePage<'AudioPlayPage', State> {
             progressInterval={100}
             onLoad={({ duration }) => this.setState({ duration: Math.max(duration || 0, 0), playState: 'playing' })}
             onProgress={this.follow}
+            onPause={this.pause}
             onEnd={this.playComplete}
             onError={this.fail}
           />

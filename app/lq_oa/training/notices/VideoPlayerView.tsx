@@ -108,6 +108,7 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
           onLoad={this.loaded}
           onBuffer={isLoading => this.setState({ isLoading })}
           onProgress={report => this.setState({ position: report.currentTime, duration: report.seekableDuration })}
+          onPause={() => this.pausedPlayVideo()}
           onEnd={this.ended}
           onError={onError}
         />
