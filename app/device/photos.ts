@@ -7,14 +7,22 @@ export interface PickedFile {
   fileSize?: number
 }
 
-const files = ({ assets }: ImagePickerResponse): PickedFile[] =>
-  (assets ?? []).flatMap(({ uri, fileName, fileSize }) =>
-    uri ? [{ uri, fileName: fileName ?? uri.slice(uri.lastIndexOf('/') + 1), fileSize }] : [],
-  )
+function files({ assets = [], errorCode, errorMessage }: ImagePickerResponse): PickedFile[] {
+  if (errorCode) throw new Error(errorMessage ?? errorCode)
+  return assets.flatMap(({ uri, fileName, fileSize, type }) => {
+    if (!uri) return []
+    const name = fileName ?? uri.slice(uri.lastIndexOf('/') + 1)
+    // Android turns HEIC photos into JPEG and leaves them their name.
+    return [{ uri, fileName: type === 'image/jpeg' ? name.replace(/\.hei[cf]$/i, '.jpg') : name, fileSize }]
+  })
+}
 
-/** Photos of the phone's library; empty when nothing was chosen. */
+/**
+ * Photos of the phone's library; empty when nothing was chosen. Rejects when it doesn't open or a photo can't be read.
+ * Without "compatible" an iPhone hands over HEIC photos under the name of a JPEG.
+ */
 export const photosFromLibrary = async (max: number) =>
-  files(await launchImageLibrary({ mediaType: 'photo', selectionLimit: max }))
+  files(await launchImageLibrary({ mediaType: 'photo', selectionLimit: max, assetRepresentationMode: 'compatible' }))
 
-/** One photo of the back camera. */
+/** One photo of the back camera; empty when none was taken. Rejects when the camera doesn't start. */
 export const photoFromCamera = async () => files(await launchCamera({ mediaType: 'photo', cameraType: 'back' }))

@@ -1,6 +1,11 @@
 import { createRequire } from 'node:module'
 import { afterEach, expect, test, vi } from 'vitest'
+import { createNativeHost } from '../../preview/nativeHost'
 import { uploadBody } from './uploadBody.ts'
+
+vi.mock('react-native-blob-util', () => ({
+  default: { fs: { exists: async (path: string) => path === '/cache/照片.jpg' } },
+}))
 
 const require = createRequire(import.meta.url)
 
@@ -28,4 +33,13 @@ test.each([
     'content-type': 'image/jpeg',
   }
   expect((body as unknown as { getParts(): object[] }).getParts()).toMatchObject([{ uri: 'file:///a.jpg', headers }])
+})
+
+test('on an iPhone a missing file is refused at once: its request would never end', async () => {
+  vi.stubGlobal('FormData', phoneFormData())
+  window.nativeHost = createNativeHost('ios', () => {})
+  const upload = (name: string) => uploadBody({ uri: `file:///cache/${encodeURI(name)}`, fileName: name }, 'image/jpeg')
+  const body = (await upload('照片.jpg')) as unknown as { getParts(): object[] }
+  expect(body.getParts()).toMatchObject([{ uri: `/cache/${encodeURI('照片.jpg')}` }])
+  await expect(upload('iCloud.jpg')).rejects.toThrow('iCloud.jpg')
 })

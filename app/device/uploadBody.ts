@@ -1,3 +1,4 @@
+import ReactNativeBlobUtil from 'react-native-blob-util'
 import { os } from './os'
 import type { PickedFile } from './photos'
 
@@ -6,7 +7,11 @@ export async function uploadBody({ uri, fileName }: PickedFile, type: string): P
   const body = new FormData()
   // The toolkit writes the part's name as it stands, so it must not end its own quotes.
   const name = fileName.replace(/["\\/\r\n]/g, '_')
-  const file = { uri: os() === 'ios' ? uri.replace(/^file:\/\//, '') : uri, name, type }
+  const path = uri.replace(/^file:\/\//, '')
+  // An iPhone never ends a request whose file is missing, such as a photo that iCloud couldn't deliver.
+  if (os() === 'ios' && !(await ReactNativeBlobUtil.fs.exists(decodeURIComponent(path))))
+    throw new Error(`No such file: ${path}`)
+  const file = { uri: os() === 'ios' ? path : uri, name, type }
   body.append(name, file as unknown as Blob)
   // It encodes the file's name as if for an address, though, and "照片.jpg" would be stored as "%E7%85%A7…".
   const parts = (body as unknown as { getParts(): { headers: Record<string, string> }[] }).getParts()

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { Answer } from '../../../../office/protocol'
 import { openBlock } from '../../../../test/app'
+import * as photoPickers from '../../../device/photos'
 import type { UploadedFile } from '../../core/host/files'
 import { navigationRef } from '../../core/navigation/navigation'
 import { FormAttachmentField } from '../form/FormAttachmentField'
@@ -49,11 +50,12 @@ test.each<[what: string, replies: (Answer | Error)[], list: string, toast: strin
     2,
   ],
   ['a refusal says why', [ok(stored('a')), { status: 0, message: '空间不足', data: null }], 'old.jpg a', '空间不足', 2],
+  ['a refusal without words', [{ status: 0, message: '', data: null }], '', '上传文件失败', 1],
   [
-    'an ended login stays silent',
+    'an ended login is said, and the form stays',
     [ok(stored('a')), { status: 5, message: '登录失效', data: null }],
     'old.jpg a',
-    '',
+    '登录失效',
     2,
   ],
   ['a success without a file', [ok(null)], '', '文件数据异常', 1],
@@ -65,7 +67,7 @@ test.each<[what: string, replies: (Answer | Error)[], list: string, toast: strin
   expect(names(seen.lists.at(-1))).toBe(list)
   expect(seen.busy).toEqual(Array(requests).fill([true, false]).flat())
   if (toast) await app.sees(toast)
-  expect(app.shows('登录失效')).toBe(false)
+  expect(app.shows('附件:')).toBe(true)
   expect(app.calls.filter(({ path }) => path === 'v1/uploadsdb')).toHaveLength(requests)
 })
 
@@ -101,6 +103,17 @@ test('on iOS a sheet asks for the source, and "取消" leaves the form as it was
   await app.press('取消')
   await app.isGone('拍摄照片')
   expect(record.imageList).toBeUndefined()
+})
+
+test.each([
+  ['拍摄照片', 'photoFromCamera', '相机权限不可用,请检查'],
+  ['选取照片', 'photosFromLibrary', '文件选取异常'],
+] as const)('"%s" that fails is no cancel', async (source, picker, toast) => {
+  vi.spyOn(photoPickers, picker).mockRejectedValue(new Error('Activity error'))
+  const app = await openBlock(() => <FormAttachmentField dataDic={{}} />, { os: 'ios' })
+  await app.press('请添加图片/视频')
+  await app.press(source)
+  await app.sees(toast)
 })
 
 test('the back button uncovers a form while one file is uploaded, which still arrives; the next covers it again', async () => {

@@ -104,7 +104,8 @@ export function pickMedia(
       (isGranted || !isGuarded) && source()
   const { checkCameraPermissions, checkImageLibraryPermissions } = permissionChecker
   const sources: Record<number, () => void> = {
-    1: () => checkCameraPermissions(open(() => void photoFromCamera().then(take).catch(uncaught), !!ifAllowed)),
+    1: () =>
+      checkCameraPermissions(open(() => void photoFromCamera().then(take, noCamera).catch(uncaught), !!ifAllowed)),
     2: () => checkImageLibraryPermissions(open(library)),
     4: () => checkImageLibraryPermissions(open(() => void browsed().then(take))),
   }
@@ -112,6 +113,11 @@ export function pickMedia(
 }
 
 type Got = (files: PickedFile[]) => void
+
+function noCamera(error: unknown) {
+  log('photoFromCamera', error)
+  Toast.showJs('相机权限不可用,请检查')
+}
 
 /** The one file of the host's file browser, under the last part of its address. None when the user backs out. */
 async function browsed(): Promise<PickedFile[]> {
@@ -150,9 +156,8 @@ export async function upload<T = UploadedFile>(
     const answer = await send(file, urls[to], bare ? 'application/octet-stream' : 'image/jpeg')
     onBusy?.(false)
     if (!page.isAlive) return
-    if (!answer) return Toast.showJs('上传文件失败')
-    if (answer.status === OAErrorCode.Fail) return Toast.showJs(responseMessage(answer))
-    if (answer.status !== OAErrorCode.Success) return
+    // An ended login leads to the sign-in page with the next request, not in the midst of a form.
+    if (answer?.status !== OAErrorCode.Success) return Toast.showJs(responseMessage(answer) || '上传文件失败')
     const stored = [answer.data].flat().filter(Boolean) as T[]
     if (!stored.length) return Toast.showJs('文件数据异常')
     safely(() => onStored(stored))

@@ -4,6 +4,7 @@ import { type PickedFile, photosFromLibrary } from '../../../device/photos'
 import { urls } from '../api/urls'
 import { Constants } from '../constants'
 import { crashReport } from '../errors/crashReport'
+import { log } from '../errors/log'
 import { uncaught } from '../errors/uncaught'
 import { EventName } from '../events'
 import { GlobalCache } from '../globalCache'
@@ -110,7 +111,13 @@ export const selectUserForCallback = (
 export function imageLibraryAction(callback: (files: PickedFile[]) => void, max = 9) {
   const fromSystem = () =>
     void photosFromLibrary(max)
-      .then(files => files.length && callback(files))
+      .then(
+        files => files.length && callback(files),
+        error => {
+          log('photosFromLibrary', error)
+          Toast.showJs('文件选取异常')
+        },
+      )
       .catch(uncaught)
   const hostPicker = isIos() ? undefined : hostModule('SystemUtilModule')?.imageSelector
   if (!hostPicker) return fromSystem()
@@ -120,7 +127,10 @@ export function imageLibraryAction(callback: (files: PickedFile[]) => void, max 
     if (Array.isArray(paths))
       callback(
         paths.map(path => ({
-          uri: path.includes('file://') ? path : `file://${path}`,
+          // In an address these letters have a meaning, in a name they have none.
+          uri: path.includes('file://')
+            ? path.replace(/[#?]/g, encodeURIComponent)
+            : `file://${path.replace(/[%#?]/g, encodeURIComponent)}`,
           fileName: path.slice(path.lastIndexOf('/') + 1),
         })),
       )

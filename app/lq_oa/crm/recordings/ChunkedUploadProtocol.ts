@@ -26,9 +26,6 @@ export class UploadError extends Error {}
 
 export const uploadFailed = '上传文件失败'
 
-/** The HTTP status with which the file server refuses a request; `desc` then says why. */
-const refused = 201
-
 interface UploadOptions {
   /** The file server's address, ending in a slash. */
   server: string
@@ -69,9 +66,7 @@ export class ChunkedUploadProtocol {
     const fields = this.fieldsOf({ number: 1, total: 1, start: 0, size: this.file.fileSize })
     const query = fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}&`).join('')
     const { status, result, desc } = await this.request(`chunk?${query}`)
-    if (status === refused) throw new UploadError(desc || uploadFailed)
-    // What the server means by any other result is unknown, so it isn't reported as a failure.
-    if (status !== 200 || result !== '000') throw new UploadError()
+    if (status !== 200 || result !== '000') throw new UploadError(desc || uploadFailed)
   }
 
   private async upload(chunk: Chunk) {
@@ -86,7 +81,7 @@ export class ChunkedUploadProtocol {
       body.append('upfile', slice.part)
       // The HTTP client writes the Content-Type, since only it knows the form's boundary.
       const { status, desc } = await this.request('chunk', { method: 'POST', body })
-      if (status !== 200) throw new UploadError((status === refused && desc) || uploadFailed)
+      if (status !== 200) throw new UploadError(desc || uploadFailed)
     } finally {
       await slice.discard()
     }

@@ -82,10 +82,11 @@ const steps = ['check', 'chunk 1', 'chunk 2', 'merge', 'registration']
 test.each<[step: string, toast: string, response: Answer | Error]>([
   ['check', '上传文件失败', new Error('offline')],
   ['check', '空间不足', fromServer(201, { desc: '空间不足' })],
-  ['check', '', fromServer(200, { result: '200', desc: '已存在' })],
+  ['check', '已存在', fromServer(200, { result: '200', desc: '已存在' })],
+  ['check', '上传文件失败', fromServer(200, { result: '200' })],
   ['chunk 1', '上传文件失败', fromServer(502)],
   ['chunk 2', '分片损坏', fromServer(201, { desc: '分片损坏' })],
-  ['chunk 2', '上传文件失败', fromServer(202, { desc: '稍后处理' })],
+  ['chunk 2', '上传文件失败', fromServer(202)],
   ['merge', '合并失败', fromServer(200, { desc: '合并失败' })],
   ['merge', '上传文件失败', fromServer(200)],
   ['registration', '网络异常', new Error('offline')],
@@ -103,10 +104,10 @@ test.each<[step: string, toast: string, response: Answer | Error]>([
   await app.until(() => count >= last, `the ${step}`)
   await app.answered()
   await app.isGone('加载中')
-  if (toast) await app.sees(toast)
+  await app.sees(toast)
   expect(count).toBe(last)
   // Neither a row nor another toast follows the field's label.
-  expect(app.texts().slice(app.texts().indexOf('录音文件:') + 1)).toEqual(toast ? ['提交', toast] : ['提交'])
+  expect(app.texts().slice(app.texts().indexOf('录音文件:') + 1)).toEqual(['提交', toast])
   expect(app.value('洽谈内容')).toBe('谈了价格')
 })
 

@@ -1,0 +1,28 @@
+import type { ImagePickerResponse } from 'react-native-image-picker'
+import { expect, test, vi } from 'vitest'
+import { photoFromCamera, photosFromLibrary } from './photos.ts'
+
+let response: ImagePickerResponse = {}
+vi.mock('react-native-image-picker', () => {
+  const launch = async () => response
+  return { launchCamera: launch, launchImageLibrary: launch }
+})
+
+test.each([
+  ['IMG_1.HEIC', 'image/jpeg', 'IMG_1.jpg'],
+  ['IMG_1.heif', 'image/heif', 'IMG_1.heif'],
+  ['a.heic.png', 'image/png', 'a.heic.png'],
+  [undefined, 'image/jpeg', 'b.jpg'],
+])('a photo named %s that comes as %s is uploaded as %s', async (fileName, type, uploaded) => {
+  response = { assets: [{ uri: 'file:///cache/b.jpg', fileName, fileSize: 9, type }] }
+  expect(await photosFromLibrary(9)).toEqual([{ uri: 'file:///cache/b.jpg', fileName: uploaded, fileSize: 9 }])
+})
+
+test('only a cancelled choice is an empty one', async () => {
+  response = { didCancel: true }
+  expect(await photoFromCamera()).toEqual([])
+  response = { errorCode: 'camera_unavailable' }
+  await expect(photoFromCamera()).rejects.toThrow('camera_unavailable')
+  response = { errorCode: 'others', errorMessage: 'Activity error' }
+  await expect(photosFromLibrary(1)).rejects.toThrow('Activity error')
+})
