@@ -11,8 +11,9 @@ export interface CrashEvent {
 let isStarted = false
 
 /**
- * Starts the crash-report client, with a trace of every transaction. Its own collectors stay off: log lines, pressed
- * texts and breadcrumbs would carry what people type. `clean` cuts secrets out of the addresses in a trace.
+ * Starts the crash-report client, with a trace of every transaction. Its own collectors stay off, in the script and on the
+ * native side: log lines, pressed texts and breadcrumbs would carry what people type, and addresses with the login. `clean`
+ * cuts secrets out of the addresses in a trace.
  */
 export function startCrashClient(address: string, clean: (value: unknown) => unknown) {
   if (isStarted) return
@@ -21,6 +22,9 @@ export function startCrashClient(address: string, clean: (value: unknown) => unk
     dsn: address,
     tracesSampleRate: 1,
     enableNativeCrashHandling: false,
+    enableAppHangTracking: false,
+    enableNetworkBreadcrumbs: false,
+    maxBreadcrumbs: 0,
     defaultIntegrations: false,
     integrations: [Sentry.reactNativeTracingIntegration()],
     sendDefaultPii: false,
