@@ -19,7 +19,8 @@ export const CodeCamera = ({ onRead }: CodeCameraProps) => (
     flashMode="off"
     scanBarcode
     allowedBarcodeTypes={['qr', 'upc-e', 'ean-13']}
-    onReadCode={({ nativeEvent }) => onRead(nativeEvent.codeStringValue)}
+    // A code that holds no text comes without one.
+    onReadCode={({ nativeEvent }) => nativeEvent.codeStringValue && onRead(nativeEvent.codeStringValue)}
   />
 )
 

@@ -33,7 +33,7 @@ const names = new Map<CodePush.SyncStatus, UpdateStatus>([
 export const scriptUpdates = (deploymentKey: string): ScriptUpdates | undefined => ({
   isNewer: async () => !!(await CodePush.checkForUpdate(deploymentKey)),
   install: on =>
-    void CodePush.sync(
+    CodePush.sync(
       { deploymentKey, installMode: CodePush.InstallMode.ON_NEXT_RESUME },
       status => {
         const name = names.get(status)
@@ -41,7 +41,8 @@ export const scriptUpdates = (deploymentKey: string): ScriptUpdates | undefined 
       },
       ({ receivedBytes, totalBytes }) => on.progress(receivedBytes, totalBytes),
       on.wrongBuild,
-    ),
+      // The status "failed" has told it already.
+    ).catch(console.log),
   confirm: () => void CodePush.notifyAppReady(),
   restart: () => CodePush.restartApp(),
 })
