@@ -41,17 +41,18 @@ export function MapCanvas(props: MapCanvasProps) {
     const { zoom, ...target } = props.initialCamera
     return { target, zoom }
   })
-  // The SDK drops camera moves until its map has loaded, so the last one waits for that.
+  // Android's map goes back to the start when it has loaded, so the last move is made again. On iOS a map may stand for
+  // long before it has loaded all, or never do so.
   const loading = useRef<{ lastMove?(): void } | undefined>({})
 
   useImperativeHandle(
     ref,
     () => ({
       moveCamera(target, zoom, duration = 0) {
-        // A move fails only when the map is going away.
+        // A move fails only while the map comes or goes.
         const move = () => void map.current?.moveCamera({ target, zoom }, duration).catch(console.log)
         if (loading.current) loading.current.lastMove = move
-        else move()
+        move()
       },
       redrawMarkers: () => os() === 'android' && redraw(),
     }),

@@ -1,5 +1,5 @@
 import { act, cleanup, render } from '@testing-library/react'
-import { createRef, type ReactElement } from 'react'
+import { createRef, type ReactElement, type ReactNode, type Ref, useImperativeHandle } from 'react'
 import { type LayoutChangeEvent, Text } from 'react-native'
 import { requestMultiple } from 'react-native-permissions'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -26,10 +26,15 @@ interface MarkerProps {
 }
 const Marker = vi.hoisted(() => vi.fn(({ children }: MarkerProps) => children))
 vi.mock('expo-modules-core', () => ({ requireNativeViewManager: () => Marker }))
+const map = vi.hoisted(() => ({ moveCamera: vi.fn(async () => {}), load() {} }))
 vi.mock('expo-gaode-map', () => ({
   ExpoGaodeMapModule: sdk,
   LocationAccuracy: { Best: 1 },
-  MapView: ({ children }: { children: ReactElement }) => children,
+  MapView({ ref, onLoad, children }: { ref: Ref<object>; onLoad(): void; children: ReactNode }) {
+    useImperativeHandle(ref, () => map, [])
+    map.load = onLoad
+    return children
+  },
   Polyline: () => null,
 }))
 vi.mock('./location', () => import('./location.ts'))
@@ -69,57 +74,59 @@ test.each([
   expect(requestMultiple).toHaveBeenCalledWith(['exact', 'rough'])
 })
 
-test.each(['android', 'ios'] as const)(
-  'markers on %s stand on their places and are drawn again as needed',
-  async os => {
-    usePhone(os)
-    const ref = createRef<MapHandle>()
-    const loaded: Record<string, () => void> = {}
-    const canvas = (look: string) => {
-      const markers = ['gate', 'yard'].map(key => ({
-        key,
-        latitude: 30,
-        longitude: 120,
-        look: key === 'gate' ? look : '',
-        view(redraw: () => void) {
-          loaded[key] = redraw
-          return <Text>{key}</Text>
-        },
-      }))
-      const camera = { latitude: 30, longitude: 120, zoom: 15 }
-      return (
-        <MapCanvas
-          ref={ref}
-          settings={{ androidKey: '', iosKey: '', tiles: '' }}
-          initialCamera={camera}
-          markers={markers}
-          lines={[]}
-        />
-      )
-    }
-    /** The markers as they were last handed to the SDK. */
-    const pins = () =>
-      ['gate', 'yard'].map(key => {
-        const calls = vi.mocked(Marker as unknown as (props: MarkerProps) => void).mock.calls.map(([props]) => props)
-        return calls.findLast(({ cacheKey }) => cacheKey.includes(key)) as MarkerProps
-      })
-    const { rerender } = render(canvas(''))
-    let keys = pins().map(({ cacheKey }) => cacheKey)
-    const drawnAgain = () => {
-      const before = keys
-      keys = pins().map(({ cacheKey }) => cacheKey)
-      return keys.map((key, i) => key !== before[i])
-    }
+const settings = { androidKey: '', iosKey: '', tiles: '' }
+const camera = { latitude: 30, longitude: 120, zoom: 15 }
 
-    const { onLayout } = (pins()[0].children as ReactElement<{ onLayout(event: LayoutChangeEvent): void }>).props
-    act(() => onLayout({ nativeEvent: { layout: { height: 39.5 } } } as LayoutChangeEvent))
-    expect(pins()[0]).toMatchObject({ anchor: { x: 0.5, y: 1 }, centerOffset: { x: 0, y: -20 } })
-    expect(drawnAgain()).toEqual([false, false])
-    rerender(canvas('selected'))
-    expect(drawnAgain()).toEqual([true, false])
-    act(() => loaded.yard())
-    expect(drawnAgain()).toEqual([false, true])
-    act(() => ref.current?.redrawMarkers())
-    expect(drawnAgain()).toEqual([os === 'android', os === 'android'])
-  },
-)
+test('a camera move waits for no map, and is made again when the map has loaded', () => {
+  const ref = createRef<MapHandle>()
+  render(<MapCanvas ref={ref} settings={settings} initialCamera={camera} markers={[]} lines={[]} />)
+  const move = () => ref.current?.moveCamera({ latitude: 31, longitude: 121 }, 17, 300)
+  move()
+  expect(map.moveCamera.mock.calls).toEqual([[{ target: { latitude: 31, longitude: 121 }, zoom: 17 }, 300]])
+  map.load()
+  move()
+  expect(map.moveCamera).toHaveBeenCalledTimes(3)
+})
+
+test.each(['android', 'ios'] as const)('markers on %s stand on their places, and are drawn again if changed', os => {
+  usePhone(os)
+  const ref = createRef<MapHandle>()
+  const loaded: Record<string, () => void> = {}
+  const canvas = (look: string) => {
+    const markers = ['gate', 'yard'].map(key => ({
+      key,
+      latitude: 30,
+      longitude: 120,
+      look: key === 'gate' ? look : '',
+      view(redraw: () => void) {
+        loaded[key] = redraw
+        return <Text>{key}</Text>
+      },
+    }))
+    return <MapCanvas ref={ref} settings={settings} initialCamera={camera} markers={markers} lines={[]} />
+  }
+  /** The markers as they were last handed to the SDK. */
+  const pins = () =>
+    ['gate', 'yard'].map(key => {
+      const calls = vi.mocked(Marker as unknown as (props: MarkerProps) => void).mock.calls.map(([props]) => props)
+      return calls.findLast(({ cacheKey }) => cacheKey.includes(key)) as MarkerProps
+    })
+  const { rerender } = render(canvas(''))
+  let keys = pins().map(({ cacheKey }) => cacheKey)
+  const drawnAgain = () => {
+    const before = keys
+    keys = pins().map(({ cacheKey }) => cacheKey)
+    return keys.map((key, i) => key !== before[i])
+  }
+
+  const { onLayout } = (pins()[0].children as ReactElement<{ onLayout(event: LayoutChangeEvent): void }>).props
+  act(() => onLayout({ nativeEvent: { layout: { height: 39.5 } } } as LayoutChangeEvent))
+  expect(pins()[0]).toMatchObject({ anchor: { x: 0.5, y: 1 }, centerOffset: { x: 0, y: -20 } })
+  expect(drawnAgain()).toEqual([false, false])
+  rerender(canvas('selected'))
+  expect(drawnAgain()).toEqual([true, false])
+  act(() => loaded.yard())
+  expect(drawnAgain()).toEqual([false, true])
+  act(() => ref.current?.redrawMarkers())
+  expect(drawnAgain()).toEqual([os === 'android', os === 'android'])
+})
