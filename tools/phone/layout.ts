@@ -16,11 +16,14 @@ export interface Props
   extends Partial<Record<Edge | Lowercase<Side> | 'width' | 'height' | 'minHeight', Length>>,
     Partial<Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState', number>>,
     Partial<
-      Record<'display' | 'position' | 'flexDirection' | 'flexWrap' | 'stackPresentation' | 'screenOrientation', string>
+      Record<
+        'display' | 'position' | 'flexDirection' | 'flexWrap' | 'stackPresentation' | 'screenOrientation' | 'textAlign',
+        string
+      >
     >,
     Partial<Record<'text' | 'title' | 'placeholder' | 'accessibilityLabel', string>>,
     Partial<Record<'horizontal' | 'visible' | 'hidden' | 'onLayout' | 'value', boolean>>,
-    Partial<Record<'secureTextEntry' | 'autoFocus' | 'editable', boolean>> {}
+    Partial<Record<'secureTextEntry' | 'multiline' | 'autoFocus' | 'editable', boolean>> {}
 
 export interface ViewNode {
   tag: number

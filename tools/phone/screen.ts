@@ -154,6 +154,7 @@ export function createScreen({ platform, window, insets, now, native, later, emi
         fire(one, 'topInsetsChange', { insets, frame: { x: 0, y: 0, ...window } }, 32)
       if (isMap(one) && !old) fire(one, 'topLoad', {}, 32)
       if (isInput(one) && one.props.autoFocus && !old) focus(one)
+      if (isInput(one) && !old) checkInput(one)
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
       if (one.view === 'RNSScreen' || one.view === 'RNSModalScreen') {
@@ -189,6 +190,14 @@ export function createScreen({ platform, window, insets, now, native, later, emi
   function checkPlace(child: ViewNode, parent?: ViewNode) {
     if (child.view === 'RCTRawText' && !(parent && holdsText(parent)))
       note(`"${child.props.text}" lies outside a Text in ${componentsAround(child.handle)}`)
+  }
+
+  function checkInput({ props, handle }: ViewNode) {
+    const isAligned = props.textAlign === 'right' || props.textAlign === 'center'
+    if (platform === 'android' && isAligned && !props.multiline && !props.secureTextEntry)
+      note(
+        `No page scrolls from the input "${props.placeholder}": it lacks \`oneLine\`, in ${componentsAround(handle)}`,
+      )
   }
 
   function enter(input: ViewNode, text: string) {

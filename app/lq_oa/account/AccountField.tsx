@@ -9,6 +9,7 @@ import {
   type TextStyle,
   View,
 } from 'react-native'
+import { oneLine } from '../../device/oneLine'
 import { Tap } from '../components/Tap'
 import { colors } from '../core/colors'
 import { images } from '../core/images'
@@ -91,6 +92,7 @@ export class AccountField extends Component<AccountFieldProps, { showPassword: b
         <View style={pill ? styles.pill : styles.line}>
           <TextInput
             {...typing}
+            {...(pill && !typing.secureTextEntry && oneLine)}
             secureTextEntry={typing.secureTextEntry && !this.state.showPassword}
             style={[styles.input, pill && styles.pillInput]}
             aria-label={label}

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native'
+import { oneLine } from '../../device/oneLine'
 import { Slider } from '../../device/Slider'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
@@ -28,6 +29,7 @@ export const PercentSlider = ({ label, value, style, onChange }: PercentSliderPr
       onChange={to => onChange(Math.round(to))}
     />
     <TextInput
+      {...oneLine}
       style={[styles.text, styles.input]}
       keyboardType="numeric"
       placeholder="0"

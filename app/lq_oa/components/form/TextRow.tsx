@@ -1,4 +1,5 @@
 import { type KeyboardTypeOptions, StyleSheet, Text, TextInput, View } from 'react-native'
+import { oneLine } from '../../../device/oneLine'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
 import type { Typing } from '../../core/text/typing'
@@ -34,7 +35,7 @@ export function TextRow(props: TextRowProps) {
   const input = (
     <TextInput
       style={isBox ? styles.box : [fieldText, section && styles.left]}
-      multiline={!!lines}
+      {...(lines ? { multiline: true } : !section && oneLine)}
       placeholder={placeholder}
       placeholderTextColor={placeholderColor}
       aria-label={withoutColon(label) || undefined}

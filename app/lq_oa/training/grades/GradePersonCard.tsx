@@ -1,5 +1,6 @@
 import { memo, useState } from 'react'
 import { Image, StyleSheet, Text, TextInput, View } from 'react-native'
+import { oneLine } from '../../../device/oneLine'
 import { ListCard } from '../../components/list/ListCard'
 import { Tap } from '../../components/Tap'
 import { UserAvatar } from '../../components/UserAvatar'
@@ -81,6 +82,7 @@ function GradeScoreInput({ item, given, onScore }: GradeScoreInputProps) {
       </Text>
       {onScore ? (
         <TextInput
+          {...oneLine}
           style={[styles.score, styles.input]}
           aria-label={item.name}
           placeholder="请输入分数"
