@@ -55,7 +55,15 @@ const computed = ['hour', 'isDurationDue', 'leaveTimeBean', 'monthOverTimeBean']
 export const inputsOf = (form?: ApprovalProcessForm) =>
   JSON.stringify(form, (key, value) => (computed.includes(key) ? undefined : value))
 
-export const checksOf = (control: ApprovalFormControl): Check[] => kindOf(control.controlType).check?.(control) ?? []
+/** A field with nothing but blanks in it is as good as empty. */
+const withoutBlanks = (control: ApprovalFormControl): ApprovalFormControl => {
+  const isBlank = ([, value]: [string, unknown]) => typeof value === 'string' && !value.trim()
+  const blanks = Object.entries(control).filter(isBlank)
+  return { ...control, ...Object.fromEntries(blanks.map(([field]) => [field, ''])) }
+}
+
+export const checksOf = (control: ApprovalFormControl): Check[] =>
+  kindOf(control.controlType).check?.(withoutBlanks(control)) ?? []
 
 /** The approvers come before the controls. */
 export const formChecks = ({ approvalStepBranch, handlePeople, formsSet }: ApprovalProcessForm): Check[] => [
