@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react'
-import { Image, StyleSheet, Text, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { PullDown } from '../../../device/PullDown'
 import { ListCard } from '../../components/list/ListCard'
 import { type List, ListPage } from '../../components/list/PagedList'
 import { ProgressBar } from '../../components/ProgressBar'
@@ -72,8 +73,8 @@ export class PackageUsageTab extends RecordTab<PackageUsageRecord> {
 }
 
 /** How much of the current package is used and left. The list mounts at the first reload that finds a package. */
-export class PackageRemainingTab extends RecordTab<Quota, { hasPackage: boolean; isRefused: boolean }> {
-  override state = { hasPackage: !!gptStore.userPackageId, isRefused: false }
+export class PackageRemainingTab extends RecordTab<Quota, { hasPackage: boolean }> {
+  override state = { hasPackage: !!gptStore.userPackageId }
 
   list(): List<Quota> {
     return {
@@ -82,9 +83,7 @@ export class PackageRemainingTab extends RecordTab<Quota, { hasPackage: boolean;
       once: 'bare',
       drop: 'asked',
       rows: (data: CurrentUserPackage) => data.details,
-      empty: this.state.isRefused ? false : undefined,
-      onResponse: () => this.setState({ isRefused: false }),
-      onFail: () => this.setState({ isRefused: true }),
+      isBlankWhenRefused: true,
       renderRow: quota => <QuotaCard quota={quota} />,
     }
   }
@@ -96,7 +95,15 @@ export class PackageRemainingTab extends RecordTab<Quota, { hasPackage: boolean;
   }
 
   override renderContent(): ReactNode {
-    return this.state.hasPackage ? super.renderContent() : <EmptyView style={styles.page} />
+    if (this.state.hasPackage) return super.renderContent()
+    return (
+      <ScrollView
+        contentContainerStyle={styles.full}
+        refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}
+      >
+        <EmptyView style={styles.page} />
+      </ScrollView>
+    )
   }
 }
 
@@ -122,6 +129,7 @@ function QuotaCard({ quota }: { quota: Quota }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.field },
+  full: { flexGrow: 1 },
   title: { fontSize: getF(14) },
   line: { marginTop: getW(6), fontSize: getF(13), color: colors.soft },
   faint: { fontSize: getF(12), color: colors.faint },

@@ -77,6 +77,7 @@ export default class MyHolidaysDetailPage extends ListPage<'MyHolidaysDetailPage
       once: 'bare',
       rows: data => data,
       drop: 'asked',
+      isBlankWhenRefused: true,
       onRefresh: () => this.setState({ newest: undefined }),
       onResponse: (_response, [newest]) => this.setState({ newest }),
       renderRow: change => <ChangeCard change={change} />,

@@ -20,6 +20,7 @@ export default class MyHolidaysPage extends ListPage<'MyHolidaysPage', LeaveBala
       query: () => ({}),
       once: 'bare',
       rows: data => data,
+      drop: 'replaced',
       empty: false,
       onResponse: ({ data }) => (data ? this.hideEmptyView() : this.showEmptyView()),
       renderRow: (balance, index) => (

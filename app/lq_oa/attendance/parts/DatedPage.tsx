@@ -42,8 +42,14 @@ export abstract class DatedPage<R extends RouteName, T, S = object> extends Base
     this.load({ onNetworkError: '网络异常' })
   }
 
+  override reload() {
+    this.load()
+  }
+
   private load(options?: Pick<Ask, 'onNetworkError'>) {
+    this.hideNetWorkError()
     ask(this, {
+      onNetworkError: 'view',
       ...this.source(),
       ...options,
       onSuccess: data => {

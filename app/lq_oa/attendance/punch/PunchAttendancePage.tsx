@@ -41,8 +41,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
 
   override componentDidMount() {
     super.componentDidMount()
-    this.getShiftDetails()
-    this.getUserRecord()
+    this.reload()
     // A push notice opens this screen without the workbench's check.
     permissionChecker.checkWhenInUseLocationPermissions(isGranted => isGranted && this.locate())
     this.on('refreshDoneToday', () => this.selectMonthDeal(this.state.currentDate))
@@ -57,6 +56,11 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
   override componentWillUnmount() {
     super.componentWillUnmount()
     this.stopLocation?.()
+  }
+
+  override reload() {
+    this.getShiftDetails()
+    this.getUserRecord()
   }
 
   private locate() {
@@ -81,7 +85,15 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
   }
 
   private getShiftDetails() {
-    ask(this, { ...shiftDetailsOf(today()), overlay: false, quiet: true, onSuccess: data => this.setState({ data }) })
+    ask(this, {
+      ...shiftDetailsOf(today()),
+      overlay: false,
+      quiet: true,
+      onResponse: () => this.hideNetWorkError(),
+      // Without them there is no punch button.
+      onNetworkError: this.state.data ? undefined : 'view',
+      onSuccess: data => this.setState({ data }),
+    })
   }
 
   private getUserRecord() {
@@ -89,6 +101,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
     ask<{ records?: AttendanceMonthDay[] | null } | null>(this, {
       url: 'GetUserRecord',
       body: { dailyType: 0, ...month },
+      onNetworkError: this.state.markDate ? undefined : '网络异常',
       onSuccess: data => {
         this.setState({ markDate: markDot(data?.records) }, () => emit('refresh_weekDay'))
         this.MonthStatisticsByUser(month)
@@ -100,6 +113,8 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
     ask<MonthSummary | null>(this, {
       url: 'MonthStatisticsByUser',
       body: month,
+      // Figures that are missing read 0.
+      onNetworkError: this.state.statistical ? undefined : '网络异常',
       onSuccess: data => data && this.setState({ statistical: data.statistics }),
     })
   }

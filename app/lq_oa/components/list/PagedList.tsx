@@ -1,11 +1,20 @@
 import { Component, createRef, memo, type ReactElement, type ReactNode } from 'react'
-import { FlatList, type ListRenderItem, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import {
+  ActivityIndicator,
+  FlatList,
+  type ListRenderItem,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { PullDown } from '../../../device/PullDown'
 import { type Asker, ask } from '../../core/api/ask'
 import { Pages, type Paging, RefreshState } from '../../core/api/paging'
 import { pager, type ResponseEnvelope } from '../../core/api/post'
 import type { Url } from '../../core/api/urls'
 import type { AppEvent } from '../../core/events'
+import { isIos } from '../../core/host/platform'
 import type { RouteName } from '../../core/navigation/routes'
 import { BasePage } from '../page/BasePage'
 import { EmptyView } from '../page/EmptyView'
@@ -29,11 +38,16 @@ export interface List<R> extends Paging<R> {
   head?: ReactElement
   /** The overlay covers the page while any page loads; 'first': only the first one; 'pull': the spinner of a pull-down. */
   overlay?: 'first' | 'pull'
-  /** What a failed first page shows in place of the network-error view. */
-  onNetworkError?: 'toast' | 'silent'
+  /** A lost first page shows a toast in place of the network-error view, or that view only 'if empty'. */
+  onNetworkError?: 'toast' | 'if empty'
   /** The place of the view for an empty list; false: none. */
   empty?: StyleProp<ViewStyle> | false
-  /** When a refresh drops the old rows: at the response, at the request ('asked'), or only 'replaced' by new ones. */
+  /** A refused first page leaves a blank page, and not the view for an empty list. */
+  isBlankWhenRefused?: boolean
+  /**
+   * When a refresh drops the old rows: at the response, at the request ('asked'), or only 'replaced' by new ones. Rows
+   * for other conditions always go at the request then.
+   */
   drop?: 'asked' | 'replaced'
   /** The event after which it loads again, and how long after it; `start` delays the first load. */
   reloadOn?: AppEvent
@@ -69,8 +83,10 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   private inner = createRef<Inner>()
   private view = createRef<FlatList<R>>()
   private isAlive = false
-  /** Nothing shows in the place of a first page that was lost without the network-error view. */
-  private isSilent = false
+  /** The user's own pull has started the refresh. */
+  private isPulled = false
+  /** The service has said which rows there are: without any, the list is known to be empty. */
+  private isKnown = false
 
   get rows() {
     return this.pages.rows
@@ -90,14 +106,20 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
 
   reload = () => {
     const conditions = this.props.query(this.word)
+    const { drop } = this.props
+    const isOther = JSON.stringify(conditions) !== JSON.stringify(this.conditions)
     // Other rows are read from the first one on.
-    if (JSON.stringify(conditions) !== JSON.stringify(this.conditions))
-      this.view.current?.scrollToOffset({ offset: 0, animated: false })
+    if (isOther) this.view.current?.scrollToOffset({ offset: 0, animated: false })
     this.conditions = conditions
     this.pages.refresh()
-    if (this.props.drop === 'asked') this.pages.clear()
+    if (drop === 'asked' || (drop === 'replaced' && isOther)) this.pages.clear()
     this.load()
     this.props.onRefresh?.(this.conditions)
+  }
+
+  private pull = () => {
+    this.isPulled = true
+    this.reload()
   }
 
   /** For a list of something else: the old rows go at once, whatever the response will be. */
@@ -124,8 +146,12 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   }
 
   remove(id: unknown) {
-    this.pages.remove(id)
-    this.rerender()
+    const { pages } = this
+    const { length } = pages.rows
+    pages.remove(id)
+    // Without rows there is no end to scroll to.
+    if (length && !pages.rows.length && pages.hasMore && !pages.isFirst) this.more()
+    else this.rerender()
   }
 
   private paging() {
@@ -139,7 +165,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     const { pages } = this
     const { isFirst } = pages
     pages.paging = once ? { size: Number.POSITIVE_INFINITY, ...this.props } : this.props
-    const failed = () => {
+    const failed = (isKnown: boolean) => {
+      if (isFirst) this.isKnown = isKnown
       if (isFirst && drop === 'replaced' && pages.rows.length) pages.state = RefreshState.Idle
       else pages.failed()
     }
@@ -149,11 +176,9 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
       kind: this.kind,
       body: { ...this.conditions, ...this.paging() },
       overlay: overlay === 'pull' || (overlay === 'first' && !isFirst) ? false : undefined,
-      onResponse: () => {
-        this.isSilent = false
-        page.hideNetWorkError()
-      },
+      onResponse: () => page.hideNetWorkError(),
       onSuccess: (data, response) => {
+        this.isKnown = true
         const found = data ? rows(data) : undefined
         const isNextDue = pages.came(Array.isArray(found) ? found : [])
         if (once === 'bare') pages.state = RefreshState.Idle
@@ -161,17 +186,19 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
         if (isNextDue && !once) this.load()
       },
       onFail: () => {
-        failed()
+        failed(!this.props.isBlankWhenRefused)
         this.props.onFail?.(pages.rows)
       },
       onNetworkError: () => {
-        failed()
-        this.isSilent = isFirst && !!onNetworkError
-        if (!isFirst || onNetworkError === 'silent') return
+        failed(false)
+        if (!isFirst || (onNetworkError === 'if empty' && pages.rows.length)) return
         if (onNetworkError === 'toast') page.showToast('网络异常')
         else page.showNetWorkError()
       },
-      onSettled: this.rerender,
+      onSettled: () => {
+        this.isPulled = false
+        this.rerender()
+      },
     })
     this.rerender()
   }
@@ -200,7 +227,11 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     const { head, empty, overlay } = this.props
     const { rows, state } = this.pages
     const isWaiting = state === RefreshState.HeaderRefreshing
-    const hasNoEmptyView = empty === false || isWaiting || this.isSilent
+    const isPaging = state === RefreshState.FooterRefreshing || state === RefreshState.Failure
+    const isEmpty = this.isKnown && !isWaiting && !isPaging
+    const isSpinning = overlay === 'pull' && isWaiting
+    // iOS moves the rows down for a spinner that no finger has pulled out, and under another screen they stay there.
+    const hasOwnSpinner = isSpinning && isIos() && !this.isPulled
     return (
       <FlatList
         ref={this.view}
@@ -213,13 +244,13 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
         {...keepRows}
         // Five screens of rows to either side, not ten: each new page costs as many steps as there are mounted rows.
         windowSize={11}
-        ListHeaderComponent={head}
-        ListEmptyComponent={hasNoEmptyView ? null : <EmptyView style={[styles.empty, empty]} />}
-        ListFooterComponent={rows.length ? <RefreshFooter state={state} onAgain={this.more} /> : null}
+        ListHeaderComponent={hasOwnSpinner ? <ActivityIndicator color="#888888" style={styles.spinner} /> : head}
+        ListEmptyComponent={isEmpty && empty !== false ? <EmptyView style={[styles.empty, empty]} /> : null}
+        ListFooterComponent={rows.length || isPaging ? <RefreshFooter state={state} onAgain={this.more} /> : null}
         onEndReachedThreshold={0.1}
         onEndReached={this.reachEnd}
         onScrollBeginDrag={() => this.pages.scrolled()}
-        refreshControl={<PullDown refreshing={overlay === 'pull' && isWaiting} onRefresh={this.reload} />}
+        refreshControl={<PullDown refreshing={isSpinning && !hasOwnSpinner} onRefresh={this.pull} />}
       />
     )
   }
@@ -288,4 +319,9 @@ export abstract class ListPage<N extends RouteName, R, S = object, P = object> e
   }
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 }, full: { flexGrow: 1 }, empty: { flex: 1 } })
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  full: { flexGrow: 1 },
+  empty: { flex: 1 },
+  spinner: { height: 44 },
+})

@@ -48,7 +48,8 @@ export function Tree<N extends TreeNode<N>>({ nodes, renderNode }: TreeProps<N>)
 }
 
 interface FolderTreeProps<N> {
-  nodes?: N[] | null
+  /** Undefined until they are loaded. */
+  nodes?: N[]
   /** Nodes without children are files: they have no folder icon, and an empty tree has no empty view. */
   hasFiles?: boolean
   /** Shows the node's name in the main colour. */
@@ -60,7 +61,7 @@ interface FolderTreeProps<N> {
 /** A scrolling tree of named folders that fills its place: `<FolderTree nodes={folders} onSelect={this.choose} />`. */
 export function FolderTree<N extends TreeNode<N> & { name?: string | null }>(props: FolderTreeProps<N>) {
   const { nodes, hasFiles, isSelected, onSelect } = props
-  if (!nodes?.length && !hasFiles) return <EmptyView style={styles.fill} />
+  if (nodes && !nodes.length && !hasFiles) return <EmptyView style={styles.fill} />
   const renderNode = (node: N, { hasChildren, isOpen, toggle }: NodeState) => (
     <View style={styles.row}>
       {hasChildren ? (

@@ -307,7 +307,9 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   }
 
   renderEmptyView(kind: 'item_empty' = 'item_empty'): ReactNode {
-    return this.frame.isEmpty && <EmptyView type={kind} style={[styles.cover, styles.empty, this.frame.emptyStyle]} />
+    const { isEmpty, hasNoNetwork, emptyStyle } = this.frame
+    // Not even a screen reader is told of nothing when nothing is known.
+    return isEmpty && !hasNoNetwork && <EmptyView type={kind} style={[styles.cover, styles.empty, emptyStyle]} />
   }
 
   networkError(retry?: () => void, isForced?: boolean, style?: Style): ReactNode {

@@ -52,16 +52,17 @@ export abstract class RecordPage<R extends RouteName, T, S = object, P = object>
     return <PullDown refreshing={this.isPulled} onRefresh={onRefresh} />
   }
 
-  /** A reload that fails keeps the record. */
+  /** A reload that fails keeps the record. A lost first load shows the network-error view unless `source` says otherwise. */
   override reload(): void {
     const request = this.source()
     this.requested = requestKey(request)
     this.hideNetWorkError()
     if (!request) return void this.requests.delete('record')
-    const { onSuccess, onSettled, ...source } = request
+    const { onSuccess, onSettled, onNetworkError = 'view', ...source } = request
     ask<T>(this, {
       overlay: this.record ? undefined : 'white',
       ...source,
+      onNetworkError: onNetworkError === 'view' ? () => this.record || this.showNetWorkError() : onNetworkError,
       kind: 'record',
       onSuccess: (record, answer) => {
         if (record) this.record = record

@@ -39,7 +39,7 @@ export class Pages<R> {
   private seen = new Set<unknown>()
   private askedAt = -1
   /** The last page was full, so the service may have more rows. */
-  private hasMore = false
+  hasMore = false
   /** How many rows were removed since the last request, and the page that was due at the first of them. */
   private removed?: { count: number; due: number }
   /** The page that was due before the list stepped back for removed rows. */

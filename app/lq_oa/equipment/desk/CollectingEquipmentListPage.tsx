@@ -20,6 +20,7 @@ export default class CollectingEquipmentListPage extends UserPage<'CollectingEqu
           query={() => ({ ...pager(0, 100), userList: [userId] })}
           once="bare"
           drop="asked"
+          isBlankWhenRefused
           onNetworkError="toast"
           renderRow={device => <CollectingEquipmentCell itemDic={device} />}
         />

@@ -34,8 +34,6 @@ export const rowActions = (granted: DemandActionButton[] | undefined, edit: () =
 
 /** All records of one kind that the plan in the param `dataDic` has. They come in one response. */
 export abstract class StageListPage<R extends RouteName, Row, S = object> extends ListPage<R, Row, S> {
-  private isRefused = false
-
   abstract records(): StageList<Row>
 
   /** The `callback` for a form that adds or changes a record. */
@@ -50,17 +48,11 @@ export abstract class StageListPage<R extends RouteName, Row, S = object> extend
       query: () => ({ demandPlanId: (this.params as Partial<StageParams>).dataDic?.demandPlanId, ...query }),
       once: 'bare',
       drop: 'replaced',
-      // A refusal doesn't say that there are no records.
-      empty: this.isRefused ? false : undefined,
-      onFail: () => this.answered(true),
-      onResponse: () => this.answered(false),
+      isBlankWhenRefused: true,
+      // The title bar can follow the rows, too.
+      onFail: () => this.forceUpdate(),
+      onResponse: () => this.forceUpdate(),
     }
-  }
-
-  /** Renders the page again, so its title bar can follow the rows too. */
-  private answered(isRefused: boolean) {
-    this.isRefused = isRefused
-    this.forceUpdate()
   }
 
   protected remove(url: Url, id: Id) {

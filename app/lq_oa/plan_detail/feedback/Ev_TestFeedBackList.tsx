@@ -39,6 +39,7 @@ export default class Ev_TestFeedBackList extends ListPage<'Ev_TestFeedBackList',
       once: 'bare',
       rows: data => data,
       drop: 'replaced',
+      isBlankWhenRefused: true,
       renderRow: row => this.renderRow(row),
     }
   }

@@ -63,12 +63,14 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
     super.componentDidMount()
     this.on(refreshEvents.change_company, () => {
       this.loadCategories()
-      this.reload()
+      this.list.current?.reload()
     })
     this.loadCategories()
   }
 
   override reload() {
+    // They were lost with the notices.
+    if (!this.categories.length) this.loadCategories()
     this.list.current?.reload()
   }
 
@@ -147,7 +149,8 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
           url="KNoticeListPath"
           id="noticeId"
           overlay="first"
-          onNetworkError="silent"
+          drop="replaced"
+          onNetworkError="if empty"
           empty={styles.empty}
           query={() => ({ sortOrder: 1, ...given({ categoryId: this.wanted?.id }) })}
           onRefresh={this.refreshed}

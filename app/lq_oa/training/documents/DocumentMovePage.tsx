@@ -24,7 +24,14 @@ export default class DocumentMovePage extends RecordPage<'DocumentMovePage', Doc
   override state: State = { isCopy: true }
 
   override source(): Ask<DocumentFolder[]> {
-    return { url: 'DocumentFolderListAuth', body: {}, onNetworkError: '网络异常' }
+    return {
+      url: 'DocumentFolderListAuth',
+      body: {},
+      onNetworkError: '网络异常',
+      onSuccess: folders => {
+        this.record = listIn(folders)
+      },
+    }
   }
 
   override paramsChanged() {
@@ -52,10 +59,10 @@ export default class DocumentMovePage extends RecordPage<'DocumentMovePage', Doc
   }
 
   override renderContent() {
-    return this.renderRecord(listIn(this.record))
+    return this.renderRecord(this.record)
   }
 
-  override renderRecord(folders: DocumentFolder[]) {
+  override renderRecord(folders?: DocumentFolder[]) {
     const { folder, isCopy } = this.state
     const text = folder ? `移至目录（${folder.name}）` : '移至此处'
     return (
