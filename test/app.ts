@@ -50,6 +50,7 @@ const loadApp = async () => ({
   ...(await import('../app/lq_oa/core/navigation/navigation')),
   ...(await import('../app/lq_oa/screens.web')),
   ...(await import('../app/lq_oa/AppManifest')),
+  ...(await import('../app/lq_oa/shell/workbench/workbenchLayout')),
 })
 
 const homes = {
@@ -100,11 +101,12 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
   }
 
   // Nothing of an earlier test stays: neither in memory nor in the store.
-  const { GlobalCache, storage, localRecords, initHeader, navigationRef, push, addScreen, AppManifest } =
+  const { GlobalCache, storage, localRecords, initHeader, navigationRef, push, addScreen, AppManifest, forgetLayout } =
     await loadApp()
   for (const key of Object.keys(localStorage)) storage.remove(key)
   first ??= { ...GlobalCache }
   Object.assign(GlobalCache, first)
+  forgetLayout()
   // The office stand-in plays the file server of recordings too.
   const { settings } = await import('../app/lq_oa/core/settings')
   settings.recordingServer = { production: baseUrl, test: baseUrl }

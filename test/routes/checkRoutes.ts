@@ -26,10 +26,13 @@ function nullParts(value: unknown): unknown {
 const withData = (change: (data: unknown) => unknown) => (answer: Answer) =>
   'data' in answer ? { ...answer, data: change(answer.data) } : answer
 
+const real = 'the real responses'
+const lost = 'a cut connection'
+
 /** What becomes of the office's own response. */
 const conditions: Record<string, (answer: Answer) => Answer | Error> = {
-  'the real responses': answer => answer,
-  'a cut connection': () => new TypeError('Network request failed'),
+  [real]: answer => answer,
+  [lost]: () => new TypeError('Network request failed'),
   'null as data': withData(() => null),
   'null in every field': withData(nullFields),
   'null for inner lists and records': withData(nullParts),
@@ -48,21 +51,30 @@ export function checkRoutes(feature: string) {
   })
 
   for (const [route, sample] of Object.entries(samples)) {
-    let hasRequests = true
-    for (const [condition, change] of Object.entries(conditions))
-      test(`${route} stands with ${condition}`, async ({ skip }) => {
-        if (!hasRequests) skip('it sends no request when it opens')
+    const { requests } = sample
+    // Without a request there is but one condition.
+    for (const condition of requests === 'none' ? [real] : Object.keys(conditions))
+      test(`${route} stands with ${condition}`, async () => {
         const answers: Record<string, (call: Call) => Answer | Error> = {}
         const as = sample.as === 'none' ? undefined : (sample.as ?? 'staff')
         const app = await startApp({ as, home: route === 'ReadInitRoutePage', answers })
         await app.answered()
         const before = app.calls.length
-        answers['*'] = call => change(app.office.answer(call))
+        answers['*'] = call => conditions[condition](app.office.answer(call))
+        const { Toast } = await import('../../app/lq_oa/core/toast')
+        const toast = vi.spyOn(Toast, 'showJs')
+        onTestFinished(() => toast.mockRestore())
         await open(app, route as RouteName, sample.params)
 
         expect(app.shows('抱歉，程序发生未知错误，'), 'the error page').toBe(false)
         expect(app.texts().filter(text => /undefined|null|NaN|Invalid Date|\[object /.test(text))).toEqual([])
-        hasRequests = app.calls.length > before
+        expect(app.calls.length > before, 'it sends requests').toBe(requests !== 'none')
+        if (condition !== lost) return
+        const hasView = app.shows('网络或服务器异常，请稍后重试~')
+        if (requests === 'extra') return expect(hasView, 'the network-error view').toBe(false)
+        const words = [...toast.mock.calls.map(([text]) => text), ...app.texts()].join()
+        expect(words, 'a word on the lost load').toMatch(/网络|点击重新加载/)
+        expect(words, 'nothing is known to be empty').not.toContain('当前数据为空哦')
       })
   }
 }

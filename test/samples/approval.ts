@@ -12,12 +12,13 @@ const journey = {
 export const approvalSamples: Samples = {
   ArchivePage: {},
   ArchiveDetailPage: { params: { archiveId: 'leave', fromType: 2 } },
-  ReimbursementDetailsListPage: { params: { dataList: [journey] } },
+  ReimbursementDetailsListPage: { requests: 'none', params: { dataList: [journey] } },
   MyApplyPage: {},
   WaitingMeApprovalPage: {},
   CopyForMePage: {},
   CompletedApprovalPage: {},
   ApprovalProcessingPage: {
+    requests: 'none',
     params: request => ({
       id: 'leave',
       isConfirm: true,

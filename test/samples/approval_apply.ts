@@ -14,8 +14,9 @@ export const approvalApplySamples: Samples = {
       dataDetail: request('v1/ApprovalApply/GetApplyInfo', { id: 'my-leave' }),
     }),
   },
-  TravelReimbursementInputComponent: { params: { type: -1, callback() {} } },
+  TravelReimbursementInputComponent: { requests: 'none', params: { type: -1, callback() {} } },
   SameTimeApprovalPage: {
+    requests: 'none',
     params: request => ({
       formsSetBean: period,
       sameTimeApprocalBeanList: request('v1/ApprovalApply/ApprovalPeriodTime', {

@@ -11,13 +11,13 @@ export const attendanceSamples: Samples = {
       return { dataDic: record, clockList, approvalList }
     },
   },
-  ReportingLocationPage: {},
+  ReportingLocationPage: { requests: 'none' },
   FieldStatisticsPage: { params: { date: field } },
   FieldTrajectoryPage: { params: { date: field } },
   AttendanceStatisticsPage: { params: { date: late } },
   AttendanceStatisticsDetailPage: { params: { date: late, initPosition: 1 } },
   MyHolidaysPage: {},
   MyHolidaysDetailPage: { params: request => ({ dataList: request('v1/Leaves/ListByCurrentUser'), index: 2 }) },
-  MonthlyStatisticsPage: {},
-  AbnormalHandlePage: {},
+  MonthlyStatisticsPage: { requests: 'none' },
+  AbnormalHandlePage: { requests: 'none' },
 }

@@ -4,7 +4,7 @@ export const equipmentSamples: Samples = {
   IntelligentEngineeringPage: {},
   CollectingEquipmentListPage: {},
   CollectingEquipmentPage: {},
-  CollectingEquipmentManagePage: { as: 'manager' },
+  CollectingEquipmentManagePage: { requests: 'none', as: 'manager' },
   ViewingTrajectoriesPage: {
     params: request => ({ itemDic: request('v1/device', { imei: '860000000000001' }) }),
   },

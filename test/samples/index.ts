@@ -11,7 +11,7 @@ import { demandSamples } from './demand.ts'
 import { equipmentSamples } from './equipment.ts'
 import { planDetailSamples } from './plan_detail.ts'
 import { projectSamples } from './project.ts'
-import { type Account, requestAs, type Samples } from './sample.ts'
+import { type Opening, requestAs, type Samples } from './sample.ts'
 import { shellSamples } from './shell.ts'
 import { trainingSamples } from './training.ts'
 
@@ -35,8 +35,7 @@ const tables: Record<string, Samples> = {
 
 export const features = Object.keys(tables)
 
-export interface ReadySample {
-  as?: Account | 'none'
+export interface ReadySample extends Opening {
   params?: object
 }
 
@@ -44,8 +43,9 @@ export type ReadySamples = Partial<Record<RouteName, ReadySample>>
 
 /** The samples of one folder. Params that come from the office are requested when they are read. */
 export function samplesOf(feature: string): ReadySamples {
-  const ready = ({ as, params }: ReadySample): ReadySample => ({
+  const ready = ({ as, requests, params }: ReadySample): ReadySample => ({
     as,
+    requests,
     get params() {
       return typeof params === 'function' ? params(requestAs(!as || as === 'none' ? 'staff' : as)) : params
     },

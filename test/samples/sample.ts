@@ -10,10 +10,19 @@ export type Request = (path: string, fields?: object) => any
 
 type Params<N extends RouteName> = ParamsOf<N> | ((request: Request) => ParamsOf<N>)
 
-/** How one screen is opened to be looked at and checked. `as` is "staff" unless given; "none" is signed out. */
-export type Sample<N extends RouteName> = { as?: Account | 'none' } & (object extends ParamsOf<N>
-  ? { params?: Params<N> }
-  : { params: Params<N> })
+export interface Opening {
+  /** "staff" unless given; "none" is signed out. */
+  as?: Account | 'none'
+  /**
+   * What the screen asks the service for when it opens, if that isn't what it shows: nothing, or only something 'extra'
+   * whose loss it needn't report, such as the rows of a wheel.
+   */
+  requests?: 'none' | 'extra'
+}
+
+/** How one screen is opened to be looked at and checked. */
+export type Sample<N extends RouteName> = Opening &
+  (object extends ParamsOf<N> ? { params?: Params<N> } : { params: Params<N> })
 
 export type Samples = { [N in RouteName]?: Sample<N> }
 

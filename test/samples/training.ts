@@ -12,6 +12,7 @@ export const trainingSamples: Samples = {
   TrainingDetailPage: { params: { id: 'tr1', status: 0 } },
   // Without the login in its address the video stays loading; a training opens it playing.
   VideoFullScreenPage: {
+    requests: 'none',
     params: request => ({ videoUrl: request('v1/Training/GetTraining', { trainingId: 'tr1' }).videoUrl[0] }),
   },
   GradeListManagement: {},
@@ -20,5 +21,5 @@ export const trainingSamples: Samples = {
   DocumentDetail: { params: { id: 'd1' } },
   DocumentEditPage: { params: { documentDic: { id: 'd1' } } },
   DocumentMovePage: { params: { ids: ['d1'], passwordStr: '' } },
-  UpdateDocumentPassword: { params: { id: 'd2' } },
+  UpdateDocumentPassword: { requests: 'none', params: { id: 'd2' } },
 }

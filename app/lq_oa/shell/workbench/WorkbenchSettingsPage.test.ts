@@ -1,10 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { openScreen, startApp } from '../../../../test/app'
-import { forgetLayout } from './workbenchLayout'
 
 const ok = (data: unknown) => ({ status: 1, message: '', data })
-// Without the home below, the page reads the layout itself.
-beforeEach(forgetLayout)
 
 const saving = 'v1/utils/SetCommonDictCode'
 
