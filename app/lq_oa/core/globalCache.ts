@@ -71,6 +71,20 @@ const quickAction = (name: string, powerName: string, url: string, value: number
   pageTypeName: { value },
 })
 
+/**
+ * What is known of the present company's records, and the filters that name them, before anything is. All of it goes
+ * with the company and with the login, so what a list keeps between visits belongs here.
+ */
+export const emptyCompany = () => ({
+  holidayList: undefined as LeaveBalance[] | undefined,
+  shiftOvertime: undefined as TodayShift | undefined,
+  ...emptyFilters.demand(),
+  ...emptyFilters.bug(),
+  ...emptyFilters.workOrder(),
+  ...emptyFilters.device(),
+  ...emptyFilters.message(),
+})
+
 /** The workbench as a user sees it who has arranged nothing. */
 export const defaultWorkbench = () => ({
   themeColor: '#E0E3FF',
@@ -129,15 +143,9 @@ export const GlobalCache = {
   planStage: 1,
   keyboardHeight: screenMetrics.getW(350),
   location: undefined as CurrentLocation | undefined,
-  holidayList: undefined as LeaveBalance[] | undefined,
-  shiftOvertime: undefined as TodayShift | undefined,
   /** Hides the AI entries, as one phone maker's store demands. */
   ios_check: true,
 
-  ...emptyFilters.demand(),
-  ...emptyFilters.bug(),
-  ...emptyFilters.workOrder(),
-  ...emptyFilters.device(),
-  ...emptyFilters.message(),
+  ...emptyCompany(),
   ...defaultWorkbench(),
 }

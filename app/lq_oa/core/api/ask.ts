@@ -43,7 +43,10 @@ export interface Asker {
 export const isEnvelope = (response: Reply): response is ResponseEnvelope =>
   typeof response === 'object' && response !== null && typeof response.status === 'number'
 
-/** With a page, only the newest request of its kind is handled, and only while the page is mounted. */
+/**
+ * With a page, only the newest request of its kind is handled, and only while the page is mounted. Without one, every
+ * response is handled as long as the login stands.
+ */
 export function ask<T>(page: Asker | null, options: Ask<T>) {
   const kind = options.kind ?? options.url
   const request = {}
@@ -53,7 +56,7 @@ export function ask<T>(page: Asker | null, options: Ask<T>) {
 
   const handle = (response: Reply) => {
     if (hasOverlay) page?.countOverlay(-1)
-    if (page && (!page.isAlive || page.requests.get(kind) !== request)) return
+    if (response === 'ended' || (page && (!page.isAlive || page.requests.get(kind) !== request))) return
     options.onResponse?.()
     if (response === 'noresign') options.noAccount?.()
     else if (!isEnvelope(response)) {

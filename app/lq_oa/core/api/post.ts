@@ -2,7 +2,7 @@ import { crashReport } from '../errors/crashReport'
 import { log } from '../errors/log'
 import { withoutSecrets } from '../errors/secrets'
 import { GlobalCache } from '../globalCache'
-import { loginPagae } from '../session/login'
+import { loginPagae, thisLogin } from '../session/login'
 import { Toast } from '../toast'
 import type { RequestHeader } from '../types'
 import { dropNullRows } from './nullRows'
@@ -17,8 +17,11 @@ export interface ResponseEnvelope<T = unknown> {
   data: T
 }
 
-/** The envelope, "error" when there was no response, "noresign" when the account is unknown (see `flagNoAccount`). */
-export type Reply = ResponseEnvelope | 'error' | 'noresign' | null
+/**
+ * The envelope, "error" when there was no response, "noresign" when the account is unknown (see `flagNoAccount`), "ended"
+ * when the login that asked is over: whoever has the phone now isn't told.
+ */
+export type Reply = ResponseEnvelope | 'error' | 'noresign' | 'ended' | null
 
 /** What every paged list starts with; each list counts its own pages from here. */
 export const paging = { pageIndex: 0, pageSize: 10 }
@@ -69,11 +72,14 @@ export function post(
   log('requestType===>', JSON.stringify(method))
   log('params===>', JSON.stringify(JSON.stringify(withoutSecrets(params))))
 
+  // The app's version, and what is asked before a sign-in, concerns whoever has the phone.
+  const stands = headers.Authorization && !url.endsWith(urls.GetAppVersion) ? thisLogin() : () => true
   request(address, headers, timeout, method, method === 'POST' ? JSON.stringify(params) : undefined)
     .then(answer => {
       // The sign-in for another product is the whole `data`: no name gives it away as a secret.
       const told = url.endsWith(urls.FrontToken) ? { ...answer, data: undefined } : answer
       log('responseData===>', told)
+      if (!stands()) return callback?.('ended')
       if (answer && answer.status !== OAErrorCode.Success && answer.status !== OAErrorCode.Fail) {
         if (flagNoAccount && answer.message?.includes('账号不存在')) return callback?.('noresign')
         Toast.showJs(responseMessage(answer))
@@ -86,7 +92,7 @@ export function post(
       callback?.(answer)
     })
     .catch(error => {
-      callback?.('error')
+      callback?.(stands() ? 'error' : 'ended')
       log('error===>', error)
       crashReport.report(error)
     })

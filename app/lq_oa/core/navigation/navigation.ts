@@ -23,6 +23,15 @@ export function replace(name: RouteName) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name))
 }
 
+/** Closes all screens but the first and opens this one above it. If it is open already, it stays as it is. */
+export function startOver(name: RouteName) {
+  const state = navigationRef.isReady() && navigationRef.getRootState()
+  if (!state) return
+  const [first, ...others] = state.routes
+  const screen = others.find(route => route.name === name) ?? { name, params: {} }
+  navigationRef.dispatch(CommonActions.reset({ ...state, index: 1, routes: [first, screen] }))
+}
+
 interface State {
   routes: readonly { key?: string; state?: unknown }[]
 }
@@ -51,7 +60,10 @@ export function guardInput(holder: () => string | undefined) {
 /** Where in the stack something stands that isn't sent yet. */
 export const placesWithInput = () => [...inputs].map(holder => placeInStack(holder())).filter(place => place >= 0)
 
-/** `navigate` for what comes from outside at any moment: where going back would cost input, a copy opens above it. */
+/**
+ * `navigate` where half-typed input can lie below, as under all that a push notice opens: if going back would cost it, a
+ * copy opens above it.
+ */
 export function interrupt<N extends RouteName>(name: N, ...params: ParamsArgument<N>) {
   const open = entries()
     .map(route => route.name)

@@ -6,7 +6,7 @@ import { emit, refreshEvents } from '../events'
 import { defaultWorkbench, emptyFilters, GlobalCache } from '../globalCache'
 import { workOperation } from '../host/hostActions'
 import { isIos } from '../host/platform'
-import { storage } from '../session/storage'
+import { companyRecords, storedDemandFields } from '../session/storage'
 import { getUrlParams } from '../text/formats'
 import { parseJson } from '../text/json'
 import { interrupt, push } from './navigation'
@@ -33,20 +33,17 @@ export function isWorkOrderData() {
   return isSet(filter)
 }
 
-/** What a new start remembers of the demand filter: neither ids nor free dates. */
-const savedFields = ['dateType', 'title', 'sourceDic', 'fzrDic', 'statusName', 'versionName', 'moduleName'] as const
-
 export function storeProductionParamsData() {
-  for (const field of savedFields) storage.save(`demand-${field}`, GlobalCache[`demand_${field}`])
+  for (const field of storedDemandFields) companyRecords.save(`demand-${field}`, GlobalCache[`demand_${field}`])
 }
 
 export function getProductionParamsData() {
-  for (const field of savedFields)
-    storage.load(`demand-${field}`, value => value && Object.assign(GlobalCache, { [`demand_${field}`]: value }))
+  for (const field of storedDemandFields)
+    companyRecords.load(`demand-${field}`, value => value && Object.assign(GlobalCache, { [`demand_${field}`]: value }))
 }
 
 export function clearProductionParamsData() {
-  for (const field of savedFields) storage.remove(`demand-${field}`)
+  for (const field of storedDemandFields) companyRecords.remove(`demand-${field}`)
 }
 
 // Messages. They come from outside: what can't be read or leads nowhere opens nothing.

@@ -1,12 +1,11 @@
 import { hostModule } from '../../../device/host'
 import { buildNumber, deviceId } from '../../../device/phone'
 import { emit, refreshEvents } from '../events'
-import { emptyFilters, GlobalCache } from '../globalCache'
+import { emptyCompany, GlobalCache } from '../globalCache'
 import { isIos, os } from '../host/platform'
-import { navigate } from '../navigation/navigation'
-import { clearProductionParamsData } from '../navigation/redirects'
+import { navigate, startOver } from '../navigation/navigation'
 import type { RequestHeader } from '../types'
-import { localRecords, storage } from './storage'
+import { companyRecords, localRecords } from './storage'
 
 /** The state of the sign-in: what every request carries, how it starts and how it ends. */
 
@@ -36,31 +35,33 @@ export const startInitService = () =>
 /** The first screen listens for this and unmounts the home of the former user. */
 export const loginEnded = 'loginEnded'
 
+/** Counts the logins of this run. */
+let logins = 0
+
 /**
- * Leads to the sign-in page and forgets the sign-in, in the store and in memory: nothing of the former user can be
- * reached or sent any more. The given name is the one in use.
+ * Later tells whether the login of this moment still stands: `const stands = thisLogin()`. Going over to another company
+ * is no new login.
+ */
+export function thisLogin(): () => boolean {
+  const login = logins
+  return () => login === logins
+}
+
+/**
+ * Leads to the sign-in page and forgets the sign-in, in the store and in memory. Every screen of the former user closes,
+ * and no response to them is handled any more: nothing of theirs can be reached or sent. The given name is the one in use.
  */
 export function loginPagae() {
-  navigate('LoginPage', {})
+  logins += 1
+  startOver('LoginPage')
   localRecords.removeHeader()
   Object.assign(
     GlobalCache,
     { header: initHeader(), token: '', userInfo: undefined, UserName: '', password: '' },
-    ofOneUser(),
+    emptyCompany(),
   )
   emit(loginEnded)
 }
-
-/** What belongs to whoever is signed in, as it is before anybody is. */
-const ofOneUser = () => ({
-  ...ofOneTenant(),
-  ...emptyFilters.demand(),
-  ...emptyFilters.bug(),
-  ...emptyFilters.workOrder(),
-  ...emptyFilters.device(),
-})
-
-const ofOneTenant = () => ({ holidayList: undefined, shiftOvertime: undefined, ...emptyFilters.message() })
 
 /** Makes the stored sign-in that of this run, once, unless somebody has signed in by now. */
 export function restoreLogin(header: RequestHeader) {
@@ -78,25 +79,21 @@ export interface LoginResult {
 }
 
 /**
- * Makes the response of a sign-in or registration the login of this run. What belongs to another account is forgotten
- * first: nobody sees or works with the records of whoever used the phone before.
+ * Makes the response of a sign-in or registration the login of this run. What belongs to another account or company is
+ * forgotten first: nobody sees or works with the records of whoever used the phone before.
  */
 export function takeLogin(result: LoginResult, phone: string) {
-  if (GlobalCache.userInfo?.mobile !== phone) Object.assign(GlobalCache, { userInfo: undefined }, ofOneUser())
-  localRecords.getAcount(last => last !== phone && forgetFilters())
+  logins += 1
+  companyRecords.keepFor(ownerOf(phone, result.tenantId))
+  Object.assign(GlobalCache, { userInfo: undefined, token: result.token }, emptyCompany())
   GlobalCache.header = {
     ...initHeader(),
     Authorization: result.token,
     organizationType: String(result.organizationType),
   }
-  GlobalCache.token = result.token
 }
 
-/** The filters that a new start would bring back. */
-export function forgetFilters() {
-  for (const key of ['productSelectDic', 'statusName']) storage.remove(key)
-  clearProductionParamsData()
-}
+const ownerOf = (phone?: string, tenantId?: string) => `${phone}/${tenantId}`
 
 export interface SwitchTenantResult {
   token: string
@@ -116,7 +113,8 @@ export function takeTenant(
   // The home is built anew before the user has been read again: same person, but nothing of the former company.
   const { realName, headLoGo, mobile } = GlobalCache.userInfo ?? {}
   GlobalCache.userInfo = { realName, headLoGo, mobile, tenantId, companyName }
-  Object.assign(GlobalCache, ofOneTenant(), { token })
+  companyRecords.forget(ownerOf(mobile, tenantId))
+  Object.assign(GlobalCache, { token }, emptyCompany())
   if (GlobalCache.header.Authorization)
     GlobalCache.header = { ...GlobalCache.header, Authorization: token, organizationType: String(organizationType) }
   localRecords.saveHeader(GlobalCache.header)

@@ -1,7 +1,8 @@
 import { type Asker, ask } from '../api/ask'
 import { GlobalCache } from '../globalCache'
 import { Toast } from '../toast'
-import { forgetFilters, loginPagae, type SwitchTenantResult, takeTenant } from './login'
+import { loginPagae, type SwitchTenantResult, takeTenant } from './login'
+import { companyRecords } from './storage'
 import { getUserInfo } from './user'
 
 /** What a user does with a sign-in that stands: going over to another company, and leaving. */
@@ -38,7 +39,7 @@ export function signOut(page: Asker, answered?: () => void) {
       if (page.isAlive) answered?.()
     },
     onSuccess() {
-      forgetFilters()
+      companyRecords.forget()
       // By now another login may be the present one.
       if (GlobalCache.token === token) loginPagae()
     },

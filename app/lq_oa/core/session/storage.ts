@@ -53,6 +53,47 @@ class RecordStore {
 export const storage = new RecordStore(deviceStore)
 const vault = new RecordStore(keyStore)
 
+/** What a new start remembers of the demand filter: neither ids nor free dates. */
+export const storedDemandFields = [
+  'dateType',
+  'title',
+  'sourceDic',
+  'fzrDic',
+  'statusName',
+  'versionName',
+  'moduleName',
+] as const
+
+const companyKeys = [
+  'productSelectDic',
+  'statusName',
+  'productSelectItem',
+  'statusItem',
+  'productDemandSelectDic',
+  'productStatusName',
+  ...storedDemandFields.map(field => `demand-${field}` as const),
+]
+
+export type CompanyKey = (typeof companyKeys)[number]
+
+const ownerKey = 'companyOwner'
+
+/** What lists remember of a company's records. It goes with the company and with the account; `storage` keeps the rest. */
+export const companyRecords = {
+  save: (key: CompanyKey, data: unknown) => storage.save(key, data),
+  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  load: (key: CompanyKey, callback: (value: any) => void) => storage.load(key, callback),
+  remove: (key: CompanyKey) => storage.remove(key),
+  /** Whoever signs in finds their own choices again, but nobody else's, nor those of another company. */
+  keepFor(owner: string) {
+    storage.load(ownerKey, last => last !== owner && companyRecords.forget(owner))
+  },
+  forget(nextOwner: string | null = null) {
+    for (const key of companyKeys) storage.remove(key)
+    storage.save(ownerKey, nextOwner)
+  },
+}
+
 /** Names that the AI features share. */
 export const Common = {
   conversationId_chat: 'conversationIdtext',
