@@ -1,8 +1,7 @@
 import type { BasePage } from '../../components/page/BasePage'
 import { type PickingPage, pickMedia, type UploadedFile, upload } from '../../core/host/files'
 
-/** Newer Android versions always refuse the storage permission, yet their photo picker works. */
-const AiImageUploadDialog = { max: 4, always: true, ifAllowed: 'camera' } as const
+const AiImageUploadDialog = { max: 4, always: true }
 
 /** Lets the user take a photo or choose some, and uploads them. They are handed on only when all are up. */
 export function uploadImages(

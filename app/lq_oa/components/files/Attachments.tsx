@@ -53,7 +53,7 @@ export class Attachments extends BasePage<never, object, AttachmentsProps> {
   }
 
   add = () => {
-    const { browse, wait, ifAllowed = 'camera' } = this.props
+    const { browse, wait, ifAllowed } = this.props
     pickMedia(this, { browse, wait, ifAllowed }, files => void this.uploadFile(files))
   }
 

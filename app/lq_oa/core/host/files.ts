@@ -85,8 +85,8 @@ interface Picking {
   browse?: boolean
   /** Milliseconds in which the sheet gets out of the way before the source opens. */
   wait?: number
-  /** A source that the user refuses stays closed. 'camera': only that one. Without it the phone's own guard decides. */
-  ifAllowed?: boolean | 'camera'
+  /** Photos and files that the user refuses stay closed, as a refused camera always does. Else the system guards them. */
+  ifAllowed?: boolean
 }
 
 /** Lets the user take or choose files. `got` is called only while the page is mounted, and never with none. */
@@ -98,14 +98,11 @@ export function pickMedia(
   const take: Got = files => page.isAlive && files.length && got(files)
   const library = () => imageLibraryAction(take, max)
   if (!isIos() && !always) return library()
-  const open =
-    (source: () => void, isGuarded = ifAllowed === true) =>
-    (isGranted: boolean) =>
-      (isGranted || !isGuarded) && source()
+  const camera = () => void photoFromCamera().then(take, noCamera).catch(uncaught)
+  const open = (source: () => void) => (isGranted: boolean) => (isGranted || !ifAllowed) && source()
   const { checkCameraPermissions, checkImageLibraryPermissions } = permissionChecker
   const sources: Record<number, () => void> = {
-    1: () =>
-      checkCameraPermissions(open(() => void photoFromCamera().then(take, noCamera).catch(uncaught), !!ifAllowed)),
+    1: () => checkCameraPermissions(isGranted => isGranted && camera()),
     2: () => checkImageLibraryPermissions(open(library)),
     4: () => checkImageLibraryPermissions(open(() => void browsed().then(take))),
   }

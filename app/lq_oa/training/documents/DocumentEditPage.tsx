@@ -53,7 +53,7 @@ export default class DocumentEditPage extends FormPage<'DocumentEditPage', Docum
   }
 
   private pickCover = () =>
-    pickMedia(this, { max: 1, always: true, wait: 400, ifAllowed: 'camera' }, ([photo]) =>
+    pickMedia(this, { max: 1, always: true, wait: 400 }, ([photo]) =>
       upload(this, [photo], {
         onBusy: isBusy => this.showAndHideLoading(isBusy),
         onStored: ([{ path }]) => this.put({ cover: path }),
