@@ -23,7 +23,10 @@ export interface Props
     >,
     Partial<Record<'text' | 'title' | 'placeholder' | 'accessibilityLabel', string>>,
     Partial<Record<'horizontal' | 'visible' | 'hidden' | 'onLayout' | 'value', boolean>>,
-    Partial<Record<'secureTextEntry' | 'multiline' | 'autoFocus' | 'editable', boolean>> {}
+    Partial<Record<'secureTextEntry' | 'multiline' | 'autoFocus' | 'editable', boolean>> {
+  source?: { headers?: object }[]
+  headers?: object
+}
 
 export interface ViewNode {
   tag: number

@@ -155,6 +155,7 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       if (isMap(one) && !old) fire(one, 'topLoad', {}, 32)
       if (isInput(one) && one.props.autoFocus && !old) focus(one)
       if (isInput(one) && !old) checkInput(one)
+      if (one.props.source && !old) checkLogin(one)
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
       if (one.view === 'RNSScreen' || one.view === 'RNSModalScreen') {
@@ -198,6 +199,12 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       note(
         `No page scrolls from the input "${props.placeholder}": it lacks \`oneLine\`, in ${componentsAround(handle)}`,
       )
+  }
+
+  /** Android's image view has the headers of a request apart from its sources, where nobody reads them. */
+  function checkLogin({ props: { source, headers }, handle }: ViewNode) {
+    if (platform === 'android' && source?.some(one => one.headers) && !headers)
+      note(`An image is requested without its headers: \`source\` is no list, in ${componentsAround(handle)}`)
   }
 
   function enter(input: ViewNode, text: string) {
