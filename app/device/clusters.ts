@@ -20,7 +20,9 @@ export function clusterPlaces<Place extends LatLng>(places: readonly Place[], zo
   )
   const alone = new Set<number>()
   const clusters: Cluster[] = []
-  for (const { properties, geometry } of index.getClusters([-180, -90, 180, 90], Math.floor(zoom))) {
+  // A phone's camera may rest a hair short of the zoom that it was sent to.
+  const level = Math.floor(zoom + 0.01)
+  for (const { properties, geometry } of index.getClusters([-180, -90, 180, 90], level)) {
     if ('cluster_id' in properties) {
       const [longitude, latitude] = geometry.coordinates
       const { cluster_id: id, point_count: count } = properties

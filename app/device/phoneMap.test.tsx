@@ -4,6 +4,7 @@ import { type LayoutChangeEvent, Text } from 'react-native'
 import { requestMultiple } from 'react-native-permissions'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createNativeHost } from '../../preview/nativeHost'
+import { clusterPlaces } from './clusters'
 import { MapCanvas } from './MapCanvas.tsx'
 import type { MapHandle } from './MapView'
 import { askFor } from './permissions.ts'
@@ -86,6 +87,12 @@ test('a camera move waits for no map, and is made again when the map has loaded'
   map.load()
   move()
   expect(map.moveCamera).toHaveBeenCalledTimes(3)
+})
+
+test('a cluster falls apart also when the camera rests a hair short of its zoom', () => {
+  const places = [camera, { latitude: 30.0005, longitude: 120 }]
+  const [{ expansionZoom }] = clusterPlaces(places, 15).clusters
+  expect(clusterPlaces(places, expansionZoom - 0.0001).singles).toEqual(places)
 })
 
 test.each(['android', 'ios'] as const)('markers on %s stand on their places, and are drawn again if changed', os => {
