@@ -40,6 +40,8 @@ export function WebPage({ uri, headers, withFiles = false, onStart, onEnd, onMes
       javaScriptEnabled
       domStorageEnabled
       allowFileAccess={withFiles}
+      // Otherwise Android loads a link that asks for a new window in one that nobody sees; iOS loads it here.
+      setSupportMultipleWindows={false}
       onLoadStart={() => {
         if (load.current === 'none') load.current = 'announced'
       }}

@@ -18,6 +18,11 @@ test.each([
   expect(await photosFromLibrary(9)).toEqual([{ uri: 'file:///cache/b.jpg', fileName: uploaded, fileSize: 9 }])
 })
 
+test('no more photos than asked for', async () => {
+  response = { assets: ['a', 'b', 'c'].map(name => ({ uri: `file:///cache/${name}.jpg` })) }
+  expect((await photosFromLibrary(2)).map(({ fileName }) => fileName)).toEqual(['a.jpg', 'b.jpg'])
+})
+
 test('only a cancelled choice is an empty one', async () => {
   response = { didCancel: true }
   expect(await photoFromCamera()).toEqual([])

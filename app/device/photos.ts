@@ -18,11 +18,14 @@ function files({ assets = [], errorCode, errorMessage }: ImagePickerResponse): P
 }
 
 /**
- * Photos of the phone's library; empty when nothing was chosen. Rejects when it doesn't open or a photo can't be read.
- * Without "compatible" an iPhone hands over HEIC photos under the name of a JPEG.
+ * At most `max` photos of the phone's library; empty when nothing was chosen. Rejects when it doesn't open or a photo
+ * can't be read. Without "compatible" an iPhone hands over HEIC photos under the name of a JPEG.
  */
-export const photosFromLibrary = async (max: number) =>
-  files(await launchImageLibrary({ mediaType: 'photo', selectionLimit: max, assetRepresentationMode: 'compatible' }))
+export async function photosFromLibrary(max: number) {
+  const wish = { mediaType: 'photo', selectionLimit: max, assetRepresentationMode: 'compatible' } as const
+  // Phones without Android's photo picker let the user choose as many as they like.
+  return files(await launchImageLibrary(wish)).slice(0, max)
+}
 
 /** One photo of the back camera; empty when none was taken. Rejects when the camera doesn't start. */
 export const photoFromCamera = async () => files(await launchCamera({ mediaType: 'photo', cameraType: 'back' }))

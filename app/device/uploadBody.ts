@@ -9,7 +9,7 @@ export async function uploadBody({ uri, fileName }: PickedFile, type: string): P
   const name = fileName.replace(/["\\/\r\n]/g, '_')
   const path = uri.replace(/^file:\/\//, '')
   // An iPhone never ends a request whose file is missing, such as a photo that iCloud couldn't deliver.
-  if (os() === 'ios' && !(await ReactNativeBlobUtil.fs.exists(decodeURIComponent(path))))
+  if (os() === 'ios' && path !== uri && !(await ReactNativeBlobUtil.fs.exists(decodeURIComponent(path))))
     throw new Error(`No such file: ${path}`)
   const file = { uri: os() === 'ios' ? path : uri, name, type }
   body.append(name, file as unknown as Blob)
