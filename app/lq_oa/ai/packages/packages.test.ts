@@ -3,6 +3,7 @@ import { type Answer, ok, refuse } from '../../../../office/protocol'
 import { type App, openScreen, type Start } from '../../../../test/app'
 import { BasePage } from '../../components/page/BasePage'
 import { callOnceInInterval } from '../../core/callOnceInInterval'
+import { emit } from '../../core/events'
 import { settings } from '../../core/settings'
 import { amountText, quotaTexts, usageText } from './records'
 
@@ -171,6 +172,17 @@ test('each tab of records loads anew when it is turned to', async () => {
   expect(app.sent(path('PackageOrderPage'))).toEqual([1, 1].map(payStatus => ({ ...page, payStatus })))
   expect(app.sent(path('PackageUsagePage'))).toEqual([page, page])
   expect(app.sent(path('UserPackageInfo'))).toHaveLength(2)
+})
+
+test('a quota without a package can be pulled down once the package is known', async () => {
+  const responses = [ok(null)]
+  const app = await openPackages({ answers: { [path('UserPackage')]: () => responses.shift() } })
+  await app.press('套餐余量')
+  await app.sees('当前数据为空哦')
+  emit('refresh_pay_status')
+  await app.sees('基础版会员')
+  await app.pullDown()
+  await app.sees('已用7张')
 })
 
 test('a lost current package hides the tabs until a retry; a refused quota does not look empty', async () => {

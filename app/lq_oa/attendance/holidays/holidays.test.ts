@@ -42,6 +42,16 @@ test('an agreed leave shows in the balance and in its history', async () => {
   expect(app.sent(changes).at(-1)).toMatchObject({ changeType: 7, type: 13, endTime: '2023-12-31' })
 })
 
+test('a refused refresh keeps the balances', async () => {
+  const responses = [undefined, refuse('无权查看')]
+  const app = await openScreen('MyHolidaysPage', {}, { answers: { [balances]: () => responses.shift() } })
+  await app.sees('年假')
+  await app.pullDown()
+  await app.sees('无权查看')
+  await app.answered()
+  expect(app.shows('年假')).toBe(true)
+})
+
 test("a year that is refused shows neither the rows nor the balance of another year's", async () => {
   const responses = [ok([{ changeTime: 0, timeUnitJson: { name: '天' }, balanceTime: 30 }]), refuse('无权查看')]
   const answers = { [changes]: () => responses.shift() }

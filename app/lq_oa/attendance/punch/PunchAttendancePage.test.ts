@@ -184,9 +184,11 @@ test.each([
   expect(app.texts().slice(at - 2, at)).toEqual(expected)
 })
 
-test('a punch area that was lost at the opening loads with the next day; a group without a method gets a note', async () => {
-  const responses = [new Error(), ok({ isPhone: { value: 0 }, isMachine: { value: 0 } })]
+test('a punch area that was lost or refused can be loaded again; a group without a method gets a note', async () => {
+  const responses = [new Error(), refuse(''), ok({ isPhone: { value: 0 }, isMachine: { value: 0 } })]
   const app = await open({ [shiftDetails]: () => responses.shift() })
+  await app.press('点我重试')
+  await app.isGone('点我重试')
   await app.answered()
   await app.press('1月16日')
   await app.sees('您所在的考勤组未设置考勤方式，请联系管理员')

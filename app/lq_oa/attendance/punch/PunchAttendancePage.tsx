@@ -120,7 +120,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
   }
 
   private loadDay() {
-    // Without this a request that was lost at the opening would keep the punch button away for good.
+    // Without this a request that was refused at the opening would keep the punch button away for good.
     if (!this.state.data) this.getShiftDetails()
     const list = this.insidePunchListPage.current ?? this.outdoorsPunchListPage.current
     list?.load({ onNetworkError: '网络异常' })

@@ -1,12 +1,21 @@
 import { createRef } from 'react'
 import { Text } from 'react-native'
-import { expect, test } from 'vitest'
-import type { Answer } from '../../../../office/protocol'
-import { openBlock } from '../../../../test/app'
+import { expect, test, vi } from 'vitest'
+import { type Answer, type Call, ok, refuse } from '../../../../office/protocol'
+import { openBlock, type Start } from '../../../../test/app'
 import { takeErrors } from '../../../../test/setup'
+import type { PullDownProps } from '../../../device/PullDown'
 import { urls } from '../../core/api/urls'
 import { emit } from '../../core/events'
+import { Tap } from '../Tap'
 import { type List, PagedList } from './PagedList'
+
+// What the phone's own control is told.
+vi.mock('../../../device/PullDown', () => ({
+  PullDown: ({ refreshing, onRefresh }: PullDownProps) => (
+    <Tap label={refreshing ? '正在刷新' : '下拉刷新'} onPress={onRefresh} />
+  ),
+}))
 
 const path = urls.DemandOrderList
 const list: List<{ name: string; tags: string[] }> = {
@@ -34,6 +43,70 @@ test('the page is covered from the first load on, and an event loads again at on
   expect(app.shows('加载中')).toBe(false)
   emit('refresh_workOrder_list')
   expect(app.sent(path)).toHaveLength(2)
+})
+
+test.each<[string, Answer | Error, Partial<typeof list>, string[]]>([
+  ['that has no rows', rows(0), {}, ['当前数据为空哦']],
+  ['that was refused', refuse('无权查看'), {}, ['当前数据为空哦', '无权查看']],
+  ['whose refusal says nothing of its rows', refuse('无权查看'), { isBlankWhenRefused: true }, ['无权查看']],
+  ['that was lost', new Error(), {}, ['点我重试']],
+  ['whose loss is told by a toast', new Error(), { onNetworkError: 'toast' }, ['网络异常']],
+])('a list %s is called empty only when that is known', async (_what, answer, settings, words) => {
+  const app = await openBlock(page => <PagedList page={page} start={50} {...list} {...settings} />, {
+    answers: { [path]: () => answer },
+  })
+  expect(app.shows('当前数据为空哦')).toBe(false)
+  await app.until(() => app.sent(path).length === 1, 'the request')
+  await app.answered()
+  expect(['当前数据为空哦', '无权查看', '点我重试', '网络异常'].filter(app.shows)).toEqual(words)
+})
+
+test('the rest comes when all rows that were there are removed', async () => {
+  let all = Array.from({ length: 12 }, (_, id) => ({ id, name: `第${id + 1}行`, tags: [] }))
+  const own = createRef<PagedList<{ name: string; tags: string[] }>>()
+  const page = ({ body }: Call) => ok({ list: all.slice(body.pageIndex * 10, body.pageIndex * 10 + 10) })
+  const app = await openBlock(page => <PagedList ref={own} page={page} {...list} />, { answers: { [path]: page } })
+  await app.sees('第1行')
+  all = all.slice(10)
+  for (let id = 0; id < 10; id++) own.current?.remove(id)
+  expect(app.shows('当前数据为空哦')).toBe(false)
+  await app.sees('第12行')
+})
+
+test.each<[NonNullable<Start['os']>, string[]]>([
+  ['android', ['正在刷新', '正在刷新', '正在刷新']],
+  ['ios', ['下拉刷新', '正在刷新', '下拉刷新']],
+])("%s's own spinner is set for what it can show; a load is never without one", async (os, told) => {
+  const spinners: string[] = []
+  let release = () => {}
+  const held = () =>
+    new Promise<Answer>(done => {
+      release = () => done(rows(1))
+    })
+  const app = await openBlock(
+    page => <PagedList page={page} overlay="pull" reloadOn="refresh_workOrder_list" {...list} />,
+    {
+      os,
+      answers: { [path]: held },
+    },
+  )
+  const load = async (count: number) => {
+    await app.until(() => app.sent(path).length === count, 'the request')
+    await app.pause(0)
+    const spinner = ['下拉刷新', '正在刷新'].find(app.shows) as string
+    // Where the phone's own spinner can't show, the list has another.
+    expect(!!document.querySelector('[role=progressbar]')).toBe(spinner === '下拉刷新')
+    spinners.push(spinner)
+    release()
+    await app.sees('下拉刷新')
+    await app.sees('第1行')
+  }
+  await load(1)
+  await app.press('下拉刷新')
+  await load(2)
+  emit('refresh_workOrder_list')
+  await load(3)
+  expect(spinners).toEqual(told)
 })
 
 test('a list that one request brings whole says where it ends', async () => {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, Text } from 'react-native'
 import { expect, test } from 'vitest'
-import type { Answer } from '../../../../office/protocol'
+import { type Answer, ok } from '../../../../office/protocol'
 import { openBlock } from '../../../../test/app'
 import { urls } from '../../core/api/urls'
 import { type List, ListPage } from '../list/PagedList'
@@ -60,6 +60,21 @@ test.each(['record', 'list'] as const)(
     expect(app.sent(urls[url])).toMatchObject([{ id: 1 }, { id: 2 }])
   },
 )
+
+test('a lost record can be loaded again; a lost reload keeps it', async () => {
+  const lost = new Error()
+  const responses = [lost, ok({ name: '第一个' }), lost, ok({ name: '改了' })]
+  const app = await openBlock(() => <Detail id={1} />, { answers: { [urls[url]]: () => responses.shift() } })
+  await app.press('点我重试')
+  await app.sees('第一个')
+  await app.answered()
+  await app.pullDown()
+  await app.until(() => responses.length === 1, 'the reload')
+  await app.answered()
+  expect(['第一个', '点我重试'].filter(app.shows)).toEqual(['第一个'])
+  await app.pullDown()
+  await app.sees('改了')
+})
 
 test('a screen takes the back key only while it is on top', async () => {
   let presses = 0

@@ -41,6 +41,31 @@ test('the menu opens empty when the service has no categories and says "null"', 
   expect(app.shows('吴承宇任研发部技术总监')).toBe(true)
 })
 
+test('lost notices and their categories come with a retry, and a lost refresh keeps them', async () => {
+  let isLost = true
+  const app = await openScreen('NoticePage', {}, { answers: { '*': () => (isLost ? new Error() : undefined) } })
+  await app.sees('点我重试')
+  isLost = false
+  await app.press('点我重试')
+  await app.sees('节假日值班安排')
+  await app.press('筛选')
+  await app.press('人事任免#3')
+  await app.isGone('节假日值班安排')
+  isLost = true
+  const before = app.sent(path).length
+  await app.pullDown()
+  await app.until(() => app.sent(path).length > before, 'the refresh')
+  await app.sees('点我重试')
+  isLost = false
+  await app.press('点我重试')
+  await app.sees('节假日值班安排')
+  isLost = true
+  await app.pullDown()
+  await app.until(() => app.sent(path).length === before + 3, 'the refresh')
+  await app.answered()
+  expect(['节假日值班安排', '点我重试'].filter(app.shows)).toEqual(['节假日值班安排'])
+})
+
 test('a personal account has none of the notices of the company', async () => {
   const app = await openScreen('NoticePage', {}, { as: 'personal' })
   await app.sees('当前数据为空哦')

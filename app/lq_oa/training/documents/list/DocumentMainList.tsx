@@ -23,7 +23,7 @@ interface State {
   documentFolderId: string
   sort?: Sort
   /** The last loaded folders, and the keyword that they were narrowed by. */
-  contentList?: DocumentFolder[]
+  contentList: DocumentFolder[]
   contentKeyWord?: string
   showContentView?: boolean
   isAdmin?: boolean
@@ -39,7 +39,7 @@ interface State {
 
 /** The documents that the user may see, by keyword, folder and order, with what an administrator can do to them. */
 export default class DocumentMainList extends BasePage<'DocumentMainList', State> {
-  override state: State = { keyWord: '', documentFolderId: '', selectDocList: [] }
+  override state: State = { keyWord: '', documentFolderId: '', contentList: [], selectDocList: [] }
   private list = createRef<PagedList<DocumentListItem>>()
 
   override componentDidMount() {
@@ -68,7 +68,7 @@ export default class DocumentMainList extends BasePage<'DocumentMainList', State
     const { showContentView, contentList, contentKeyWord, keyWord } = this.state
     this.setState({ showContentView: !showContentView })
     // Folders found by a keyword that is gone would hide all the others for good.
-    const isOutdated = !contentList?.length || (!!contentKeyWord && contentKeyWord !== keyWord)
+    const isOutdated = !contentList.length || (!!contentKeyWord && contentKeyWord !== keyWord)
     if (!showContentView && isOutdated) this.later(300, () => this.getDocumentFolderList())
   }
 
