@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   card: { width: getW(315), padding: getW(16), borderRadius: getW(10), backgroundColor: colors.white },
   title: { fontSize: getF(17), fontWeight: 'bold', textAlign: 'center', color: colors.text, marginBottom: getW(12) },
   panel: { maxHeight: getW(300), borderRadius: getW(6), backgroundColor: colors.background, padding: getW(10) },
-  text: { fontSize: getF(12), lineHeight: 20, color: colors.soft },
+  text: { fontSize: getF(12), lineHeight: getF(20), color: colors.soft },
   links: { flexDirection: 'row', justifyContent: 'center', marginVertical: getW(12) },
   words: { fontSize: getF(13), color: colors.soft },
   link: { fontSize: getF(13), color: colors.main, marginHorizontal: 3 },

@@ -16,7 +16,8 @@ import { mediaGlobals } from './media.ts'
 import { absent, host, libraries, toolkit } from './modules.ts'
 import { createScreen } from './screen.ts'
 
-const window = { width: 375, height: 667, scale: 2, fontScale: 1 }
+/** The user has set the system to large letters. */
+const window = { width: 375, height: 667, scale: 2, fontScale: 2 }
 const insets = { top: 24, left: 0, right: 0, bottom: 0 }
 /** A package is compiled once for all its starts, as it comes onto a phone compiled. */
 const scripts = new Map<string, vm.Script>()

@@ -73,8 +73,9 @@ const isInput = (node: ViewNode) => node.view.includes('TextInput')
 export const isScroll = (node: ViewNode) => node.view === 'RCTScrollView' || node.view === 'AndroidHorizontalScrollView'
 
 /** Places a tree in a window and answers the frame of each view by its tag: `{x, y, width, height, parent}`. */
-export function layOut(roots: ViewNode[], window: Size) {
+export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) {
   const frames = new Map<number, Frame>()
+  const letterOf = ({ props }: ViewNode) => (props.fontSize ?? 14) * window.fontScale
   /** Of a view that has been sized. */
   const frameOf = (tag: number) => frames.get(tag) as Frame
 
@@ -91,12 +92,12 @@ export function layOut(roots: ViewNode[], window: Size) {
     const frame = { x: 0, y: 0, width, height: given ?? 0, parent }
     frames.set(node.tag, frame)
     if (isText(node)) {
-      const letter = props.fontSize ?? 14
+      const letter = letterOf(node)
       const lines = Math.min(
         Math.ceil((textOf(node).length * letter) / Math.max(width, 1)) || 1,
         props.numberOfLines || 1e9,
       )
-      frame.height = given ?? lines * (props.lineHeight ?? letter * 1.3)
+      frame.height = given ?? lines * (props.lineHeight ? props.lineHeight * window.fontScale : letter * 1.3)
       return frame
     }
     const left = edge(props, 'padding', 'Left')
@@ -155,9 +156,7 @@ export function layOut(roots: ViewNode[], window: Size) {
     const wish = (child: ViewNode) =>
       fixed[child.view]?.[0] ??
       part(child.props.width, inner) ??
-      (isText(child) && !isSpread(child)
-        ? Math.min(textOf(child).length * (child.props.fontSize ?? 14), inner)
-        : undefined)
+      (isText(child) && !isSpread(child) ? Math.min(textOf(child).length * letterOf(child), inner) : undefined)
     const rest = inner - flow.reduce((sum, child) => sum + (wish(child) ?? 0), 0)
     const share = Math.max(rest, 0) / (flow.filter(child => wish(child) === undefined).length || 1)
     let [x, y, line] = [0, 0, 0]

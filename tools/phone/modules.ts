@@ -20,7 +20,14 @@ const clipboard = (phone: Device) => ({
 /** Modules that the toolkit brings along. Those without a table take every call and answer nothing. */
 export const toolkit = (phone: Device): Record<Platform | 'common', NativeModules> => {
   const { window, insets, platform } = phone
-  const pixels = { width: window.width * 2, height: window.height * 2, scale: 2, fontScale: 1, densityDpi: 320 }
+  const { scale, fontScale } = window
+  const pixels = {
+    width: window.width * scale,
+    height: window.height * scale,
+    scale,
+    fontScale,
+    densityDpi: 160 * scale,
+  }
   const links = {
     getInitialURL: async () => null,
     canOpenURL: async () => true,

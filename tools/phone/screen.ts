@@ -155,6 +155,7 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       if (isMap(one) && !old) fire(one, 'topLoad', {}, 32)
       if (isInput(one) && one.props.autoFocus && !old) focus(one)
       if (isInput(one) && !old) checkInput(one)
+      if (isText(one) && !old) checkLines(one)
       if (one.props.source && !old) checkLogin(one)
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
@@ -187,6 +188,11 @@ export function createScreen({ platform, window, insets, now, native, later, emi
   function checkTexts({ props, handle }: ViewNode) {
     for (const text of [props.text, props.title, props.placeholder, props.accessibilityLabel])
       if (text && brokenText.test(text)) note(`"${text}" is shown in ${componentsAround(handle)}`)
+  }
+  /** The system enlarges lines like letters, and `getF` takes it back. Only one of the two with it leaves gaps or cuts the text. */
+  function checkLines({ props: { fontSize, lineHeight }, handle }: ViewNode) {
+    if (fontSize && lineHeight && (lineHeight > fontSize * 2.3 || lineHeight < fontSize))
+      note(`\`getF\` is missing: lines of ${lineHeight}, letters of ${fontSize}, in ${componentsAround(handle)}`)
   }
   function checkPlace(child: ViewNode, parent?: ViewNode) {
     if (child.view === 'RCTRawText' && !(parent && holdsText(parent)))

@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     marginBottom: getW(10),
     marginHorizontal: getW(30),
     fontSize: getF(13),
-    lineHeight: 20,
+    lineHeight: getF(20),
     color: colors.faint,
   },
 })

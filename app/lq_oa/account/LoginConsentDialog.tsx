@@ -47,6 +47,6 @@ export class LoginConsentDialog extends Component<LoginConsentDialogProps> {
 
 const styles = StyleSheet.create({
   body: { alignSelf: 'stretch' },
-  text: { fontSize: getF(14), lineHeight: 24, color: colors.soft },
+  text: { fontSize: getF(14), lineHeight: getF(24), color: colors.soft },
   links: { flexDirection: 'row', justifyContent: 'center', marginTop: getW(4) },
 })

@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
   image: { width: getW(56), height: getW(56) },
   texts: { flex: 1, gap: getW(6) },
   title: { fontSize: getF(15), fontWeight: 'bold', color: colors.title },
-  description: { fontSize: getF(12), lineHeight: getW(17), color: colors.faint },
+  description: { fontSize: getF(12), lineHeight: getF(getW(17)), color: colors.faint },
   arrow: { position: 'absolute', top: getW(12), right: getW(12), width: getW(16), height: getW(16) },
 })

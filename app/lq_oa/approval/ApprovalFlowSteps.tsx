@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   decision: { marginBottom: getW(25) },
   head: { flexDirection: 'row', alignItems: 'flex-start' },
   name: { flex: 1, minHeight: getW(20), fontSize: getF(14), fontWeight: 'bold', color: colors.text },
-  time: { marginLeft: getW(10), fontSize: getF(12), lineHeight: getW(20), color: colors.faint },
+  time: { marginLeft: getW(10), fontSize: getF(12), lineHeight: getF(getW(20)), color: colors.faint },
   status: { marginTop: getW(4), fontSize: getF(12) },
   explanation: {
     flexDirection: 'row',
@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     borderRadius: getW(4),
     backgroundColor: colors.field,
   },
-  label: { fontSize: getF(12), lineHeight: 17, color: colors.faint },
+  label: { fontSize: getF(12), lineHeight: getF(17), color: colors.faint },
   text: { width: getW(200), fontSize: getF(12), color: colors.soft },
   fold: { marginTop: 0 },
   files: { marginTop: getW(8) },

@@ -167,7 +167,7 @@ const styles = StyleSheet.create({
   },
   text: { flexShrink: 1, fontSize: getF(13), color: colors.soft },
   deleted: { color: '#EF4343' },
-  summary: { marginTop: getW(6), lineHeight: getW(19) },
+  summary: { marginTop: getW(6), lineHeight: getF(getW(19)) },
   /** In the card's corner, through its padding. */
   badge: {
     alignSelf: 'flex-start',

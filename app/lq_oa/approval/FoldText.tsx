@@ -53,7 +53,7 @@ export class FoldText extends Component<FoldTextProps, { isFolded: boolean }> {
 
 const styles = StyleSheet.create({
   box: { width: 250 },
-  text: { fontSize: 11, lineHeight: 17, color: colors.text },
+  text: { fontSize: getF(11), lineHeight: getF(17), color: colors.text },
   mark: {
     position: 'absolute',
     right: 0,

@@ -166,5 +166,5 @@ const styles = StyleSheet.create({
   row: { marginTop: getW(20) },
   label: { marginBottom: getW(7), fontSize: getF(12), color: colors.faint },
   value: { fontSize: getF(14), color: colors.text },
-  plain: { fontSize: getF(13), lineHeight: getW(18) },
+  plain: { fontSize: getF(13), lineHeight: getF(getW(18)) },
 })

@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
   badge: {
     minWidth: getW(16),
     height: getW(16),
-    lineHeight: getW(16),
+    lineHeight: getF(getW(16)),
     paddingHorizontal: getW(4),
     borderRadius: getW(8),
     overflow: 'hidden',

@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   clock: { width: getW(18), height: getW(18), marginRight: getW(8) },
   title: { flex: 1, fontSize: getF(14), fontWeight: 'bold', color: colors.text },
   /** A heading with a date fits into the drawer of a small phone. */
-  longTitle: { fontSize: getW(13) },
+  longTitle: { fontSize: getF(getW(13)) },
   columns: { flexDirection: 'row', marginVertical: getW(16) },
   column: { flex: 1, alignItems: 'center', gap: getW(8) },
   icon: { width: getW(22), height: getW(22), marginRight: getW(6) },

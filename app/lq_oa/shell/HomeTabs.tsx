@@ -98,6 +98,6 @@ const styles = StyleSheet.create({
   tab: { padding: 2 },
   place: { height: getW(23) },
   icon: { width: getW(23), height: getW(23), marginLeft: 3 },
-  label: { fontSize: getF(13), lineHeight: getW(17), marginBottom: 2, color: colors.soft },
+  label: { fontSize: getF(13), lineHeight: getF(getW(17)), marginBottom: 2, color: colors.soft },
   chosen: { color: colors.main },
 })

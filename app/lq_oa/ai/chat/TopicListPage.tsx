@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#ECF4FE',
   },
   date: { fontSize: getF(12), color: colors.faint },
-  title: { fontSize: getF(15), lineHeight: getW(24), fontWeight: 'bold', color: colors.title },
+  title: { fontSize: getF(15), lineHeight: getF(getW(24)), fontWeight: 'bold', color: colors.title },
   actions: { flexDirection: 'row', height: getW(40) },
   action: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: getW(6) },
   actionIcon: { width: getW(15), height: getW(15) },

@@ -62,6 +62,6 @@ const styles = StyleSheet.create({
   fade: { position: 'absolute', top: getW(110), width: getW(375), height: getW(80) },
   greeting: { flexDirection: 'row', alignItems: 'center', gap: getW(10), padding: getW(15) },
   robot: { width: getW(40), height: getW(50) },
-  greetingText: { flex: 1, fontSize: getF(getW(15)), lineHeight: getW(22), color: colors.text },
+  greetingText: { flex: 1, fontSize: getF(getW(15)), lineHeight: getF(getW(22)), color: colors.text },
   topics: { paddingLeft: getW(12), paddingBottom: getW(20) },
 })

@@ -5,7 +5,7 @@ import { aiColors } from './aiColors'
 
 const { getW, getF } = screenMetrics
 
-const text = (color: string) => ({ color, fontSize: getF(15), lineHeight: getW(24) })
+const text = (color: string) => ({ color, fontSize: getF(15), lineHeight: getF(getW(24)) })
 const headingSizes = [32, 24, 18, 16, 13, 11]
 
 /** Answers. Headings keep the size of the text. */
@@ -21,7 +21,7 @@ export const markdownStyles: MarkdownStyles = {
   text: text(colors.heading),
   paragraph: { marginVertical: getW(5) },
   heading: { fontWeight: '200' },
-  headings: headingSizes.map(size => ({ fontSize: getF(size), lineHeight: getW(Math.max(24, size * 1.25)) })),
+  headings: headingSizes.map(size => ({ fontSize: getF(size), lineHeight: getF(getW(Math.max(24, size * 1.25))) })),
   link: { color: 'blue' },
   blockquote: { backgroundColor: 'transparent', borderLeftWidth: 3, borderLeftColor: '#DDD', paddingLeft: getW(15) },
   code_block: { padding: 4, borderWidth: 0, fontWeight: '500', color: colors.heading, backgroundColor: '#DDD' },

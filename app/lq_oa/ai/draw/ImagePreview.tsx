@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     paddingHorizontal: getW(8),
-    lineHeight: getW(22),
+    lineHeight: getF(getW(22)),
     fontSize: getF(12),
     color: colors.white,
     backgroundColor: 'rgba(0,0,0,0.5)',

@@ -103,7 +103,7 @@ const Step = (props: { text: string; button: string; isFilled?: boolean; onPress
   </View>
 )
 
-const line = { fontSize: getF(13), lineHeight: getW(20) }
+const line = { fontSize: getF(13), lineHeight: getF(getW(20)) }
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: getW(15), paddingVertical: getW(12) },

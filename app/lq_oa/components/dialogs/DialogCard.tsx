@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   pillCard: { borderRadius: getW(20), padding: getW(15), alignItems: 'center' },
   splitCard: { borderRadius: getW(4), overflow: 'hidden' },
   title: { fontSize: getF(18), color: colors.text, textAlign: 'center', marginBottom: getW(10), marginTop: getW(10) },
-  text: { fontSize: getF(15), color: colors.black, textAlign: 'center', lineHeight: 30, marginTop: getW(10) },
+  text: { fontSize: getF(15), color: colors.black, textAlign: 'center', lineHeight: getF(30), marginTop: getW(10) },
   splitText: {
     fontWeight: 'bold',
     color: colors.text,

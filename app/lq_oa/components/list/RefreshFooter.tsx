@@ -1,5 +1,6 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { RefreshState } from '../../core/api/paging'
+import { screenMetrics } from '../../core/screenMetrics'
 import { Tap } from '../Tap'
 
 export interface FooterProps {
@@ -45,6 +46,6 @@ export function RefreshFooter({ state, onAgain, ...props }: FooterProps & { stat
 
 const styles = StyleSheet.create({
   box: { height: 44, padding: 10, width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 14, color: '#555555' },
+  text: { fontSize: screenMetrics.getF(14), color: '#555555' },
   loading: { marginLeft: 7 },
 })

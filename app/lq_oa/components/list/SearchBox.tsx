@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   x: {
     width: getW(16),
     height: getW(16),
-    lineHeight: getW(15),
+    lineHeight: getF(getW(15)),
     borderRadius: getW(8),
     overflow: 'hidden',
     backgroundColor: '#C8C8C8',

@@ -32,7 +32,7 @@ export class ToastHost extends Component<object, { message: string }> implements
     if (!message) return null
     return (
       <View style={styles.place}>
-        <Text role="alert" aria-live="polite" allowFontScaling={isIos()} style={styles.box}>
+        <Text role="alert" aria-live="polite" style={styles.box}>
           {message}
         </Text>
       </View>
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
     color: colors.white,
     fontWeight: 'bold',
     fontSize: getF(isIos() ? 20 : 16),
-    lineHeight: 28,
+    lineHeight: getF(28),
   },
 })

@@ -139,7 +139,7 @@ export class ProvinceCityAreaPicker extends Component<PickerProps, PickerState> 
 const rowHeight = getW(50)
 const look: ChoiceLook = {
   row: { height: rowHeight, paddingHorizontal: getW(15) },
-  text: { fontSize: getF(14), lineHeight: getW(30), color: colors.text },
+  text: { fontSize: getF(14), lineHeight: getF(getW(30)), color: colors.text },
 }
 
 const styles = StyleSheet.create({

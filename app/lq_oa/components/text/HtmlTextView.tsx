@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
   block: { flex: 1, justifyContent: 'center', backgroundColor: colors.white },
   // In a row, what follows stays at the right end.
   empty: { marginRight: 'auto' },
-  text: { fontSize: getF(14), lineHeight: getW(18), color: colors.text },
+  text: { fontSize: getF(14), lineHeight: getF(getW(18)), color: colors.text },
 })

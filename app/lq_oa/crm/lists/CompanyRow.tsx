@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: getW(8), marginTop: getW(8) },
   badge: { height: lineHeight, paddingHorizontal: getW(5), borderRadius: getW(3), justifyContent: 'center' },
   badgeText: { fontSize: getF(11), color: colors.white },
-  text: { flex: 1, fontSize: getF(13), lineHeight, color: colors.soft },
+  text: { flex: 1, fontSize: getF(13), lineHeight: getF(lineHeight), color: colors.soft },
   dark: { color: colors.text },
 })

@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   head: { flexDirection: 'row', gap: getW(8) },
   mark: { width: 16, height: 16, marginTop: (lineHeight - 16) / 2 },
-  name: { fontSize: getF(15), lineHeight, fontWeight: 'bold', color: colors.text },
+  name: { fontSize: getF(15), lineHeight: getF(lineHeight), fontWeight: 'bold', color: colors.text },
   link: { alignSelf: 'flex-end', minHeight: 30, justifyContent: 'center', paddingLeft: getW(15) },
   linkText: { fontSize: getF(13), color: colors.main },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: getW(12), rowGap: getW(4), marginTop: getW(10) },

@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
   top: {
     width: getW(20),
     height: getW(20),
-    lineHeight: getW(20),
+    lineHeight: getF(getW(20)),
     borderRadius: getW(4),
     overflow: 'hidden',
     textAlign: 'center',

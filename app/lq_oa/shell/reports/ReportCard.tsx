@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   chip: {
     width: getW(16),
     height: getW(16),
-    lineHeight: getW(16),
+    lineHeight: getF(getW(16)),
     borderRadius: getW(2),
     overflow: 'hidden',
     textAlign: 'center',

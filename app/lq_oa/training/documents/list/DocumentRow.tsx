@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   image: { width: getW(112), height: getW(64) },
   fileCount: {
     marginTop: 'auto',
-    lineHeight: getW(20),
+    lineHeight: getF(getW(20)),
     textAlign: 'center',
     fontSize: getF(11),
     color: colors.white,
