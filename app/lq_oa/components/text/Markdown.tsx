@@ -247,7 +247,7 @@ const withLetters = (text: string) =>
 const mono = isIos() ? 'Courier' : 'monospace'
 const plain = StyleSheet.create({
   body: {},
-  text: { fontSize: getF(14), lineHeight: getW(20), color: colors.heading },
+  text: { fontSize: getF(14), lineHeight: getF(getW(20)), color: colors.heading },
   heading: { fontWeight: 'bold' },
   paragraph: { marginVertical: getW(3) },
   strong: { fontWeight: 'bold' },
