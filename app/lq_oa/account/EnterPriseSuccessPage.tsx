@@ -13,13 +13,13 @@ export default class EnterPriseSuccessPage extends BasePage<'EnterPriseSuccessPa
       url: 'SwitchTenantLogin',
       check: [[!tenantId, 'tenantId不存在']],
       body: () => ({ TenantId: tenantId }),
-      after: (result?: SwitchTenantResult) => [
-        () => {
-          const { UserName, password } = GlobalCache
-          if (fromLogin) return signInAgain({ phoneNumber: UserName, password })
-          if (result) takeTenant(result, tenantId)
-        },
-      ],
+      after: (result?: SwitchTenantResult) => {
+        const { UserName, password } = GlobalCache
+        if (fromLogin) return [() => signInAgain({ phoneNumber: UserName, password })]
+        // Also when the user has left by now: the service has made the switch.
+        if (result) takeTenant(result, tenantId)
+        return []
+      },
     })
   }
 

@@ -336,6 +336,22 @@ test('the home of a new company never bears the name of the former one', async (
   expect(app.shows('周小满的个人空间')).toBe(false)
 })
 
+test('a new company is entered also when its page has closed before the answer', async () => {
+  let release = () => {}
+  const held = new Promise<undefined>(done => {
+    release = () => done(undefined)
+  })
+  const answers = { 'v1/user/SwitchTenantLogin': () => held }
+  const app = await openScreen('EnterpriseAccountPage', {}, { home: true, as: 'personal', answers })
+  await openCompany(app)
+  await app.press('立即进入岚雀OA')
+  await app.back()
+  await app.sees('您好')
+  release()
+  await app.sees('待办事项')
+  await app.sees('小满花店')
+})
+
 test('a company opened right after the registration is entered with the one sign-in', async () => {
   const app = await register()
   await app.press('开通企业账号')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { accounts } from '../../../../office/accounts'
-import { ok, refuse } from '../../../../office/protocol'
+import { type Answer, ok, refuse } from '../../../../office/protocol'
 import { type App, startApp } from '../../../../test/app'
 import { GlobalCache } from '../globalCache'
 import { signInWith } from './login'
@@ -104,7 +104,7 @@ test('when a login ends its screens close, and the next user finds none of them'
   expect(app.texts().join()).not.toContain(staff.password)
 })
 
-test.each([
+test.each<[string, () => Answer | Error]>([
   ['a success', () => ok()],
   ['a refusal', () => refuse('登录密码不正确')],
   ['a lost response', () => new Error('offline')],
