@@ -11,12 +11,12 @@ import { serveOffice } from './office.ts'
 const folder = join(root, 'build/bench')
 
 async function build(platform: Platform) {
-  const [app, floor, empty] = await Promise.all(
-    [undefined, 'tools/bench/floor.tsx', 'tools/bench/empty.tsx'].map(entry =>
+  const [app, floor, tabs, empty] = await Promise.all(
+    [undefined, 'tools/bench/floor.tsx', 'tools/bench/tabs.tsx', 'tools/bench/empty.tsx'].map(entry =>
       buildPackage(platform, { entry, minify: true, folder }),
     ),
   )
-  return { app, floor, empty, parts: partsOf(app) }
+  return { app, floor, tabs, empty, parts: partsOf(app) }
 }
 
 const [android, ios, office] = await Promise.all([build('android'), build('ios'), serveOffice()])

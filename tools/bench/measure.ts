@@ -6,7 +6,7 @@ import { type Phone, type PhoneOptions, startPhone } from '../phone/host.ts'
 import { type Navigation, signIn } from '../phone/routes.ts'
 
 export interface Setup {
-  bundles: Record<Platform, { app: string; floor: string; empty: string; parts: Parts }>
+  bundles: Record<Platform, { app: string; floor: string; tabs: string; empty: string; parts: Parts }>
   baseUrl: string
 }
 
@@ -27,7 +27,7 @@ export function collectGarbage() {
   globalThis.gc()
 }
 
-const median = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]
+export const median = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]
 
 /** Measures all in turns, so that a busy moment of the machine meets each of them. The first round only warms up. */
 export async function inTurns(rounds: number, measures: (() => Promise<number>)[]) {

@@ -45,9 +45,28 @@ const responses: Record<string, (request: IncomingMessage, query: URLSearchParam
 }
 
 /** Four characters a piece, and a full stop at the end. */
-const streamedAnswer = [...times(10, () => '明确目标'), '。']
-  .map(content => JSON.stringify({ id: 'answer', role: 'Assistant', content }))
-  .map(piece => `data: [lqoazs]${piece}\n\n`)
+const shortAnswer = [...times(10, () => '明确目标'), '。']
+
+const section = (i: number) => `## 第${i + 1}节
+
+项目按计划推进，**关键节点**已经完成，见[说明](https://oa.example/help)。
+
+1. **明确目标**：先写清本周目标，再列出完成情况。
+2. 数据支撑：用\`数字\`说明结果。
+   - 子项一，补充说明
+
+| 事项 | 负责人 |
+| --- | --- |
+| 开发 | 林晓岚 |
+
+`
+
+/** All at once: sections of every kind of text, and a last paragraph that begins near the given length. */
+const longAnswer = (length: number) => [
+  `${times(100, section).join('').slice(0, length)}\n\n最后${'继续推进。'.repeat(50)}`,
+]
+
+const eventOf = (content: string) => `data: [lqoazs]${JSON.stringify({ id: 'answer', role: 'Assistant', content })}\n\n`
 
 export async function serveOffice() {
   const server = createServer(async (request, response) => {
@@ -57,7 +76,8 @@ export async function serveOffice() {
     if (name !== 'Conversation') return answerOverHttp(request, response, () => response.writeHead(404).end())
     response.writeHead(200, { 'Content-Type': 'text/event-stream' })
     // The stream stays open, so that the time after its last piece isn't that of its end.
-    const pieces = [...streamedAnswer]
+    const length = Number((await bodyOf<{ content: string }>(request)).content)
+    const pieces = (length ? longAnswer(length) : shortAnswer).map(eventOf)
     const timer = setInterval(() => response.write(pieces.shift() ?? ''), 40)
     response.once('close', () => clearInterval(timer))
   })

@@ -1,10 +1,19 @@
 // The process in which the bench's phones run. bench.ts starts it and sends it the bundles.
 import { once } from 'node:events'
 import type { Figure, Setup } from './measure.ts'
-import { chat, form, list, track, upload } from './screens.ts'
+import { answer, chat, form, list, track, upload } from './screens.ts'
 import { size, start, why } from './start.ts'
 
-const all: Record<string, (setup: Setup) => Promise<Figure[]>> = { start, size, list, form, chat, track, upload }
+const all: Record<string, (setup: Setup) => Promise<Figure[]>> = {
+  start,
+  size,
+  list,
+  form,
+  chat,
+  answer,
+  track,
+  upload,
+}
 
 function rowOf({ name, unit, value, yardstick, ratio, aim }: Figure) {
   if (!(value > 0)) throw new Error(`Nothing was measured for "${name}"`)

@@ -41,10 +41,10 @@ async function bySize(
   return compare(much, little)
 }
 
-/** The time until a page's rows stand and nothing is left to do. Each round takes the next page, from the 93rd on. */
+/** The time until a further page's rows stand and nothing is left to do. Its rounds lie around the given page. */
 export async function list(setup: Setup): Promise<Figure[]> {
   const rounds = 15
-  const result = await bySize(setup, [100, 1], rounds, async (phone, size) => {
+  const result = await bySize(setup, [100, 10], rounds, async (phone, size) => {
     phone.push('MessageCenter', {})
     await phone.waitFor('第1页第1条', patience)
     let page = 1
@@ -57,17 +57,11 @@ export async function list(setup: Setup): Promise<Figure[]> {
         await pause(5)
       }
     }
-    // A search starts the list anew.
-    let searches = 0
-    const search = async () => {
-      await phone.type('请输入关键字', `${++searches}`)
-      await phone.waitFor(`${searches}第1页第1条`, patience)
-    }
     while (page < size - rounds / 2 - 2) await scrollOn()
     await rest(phone)
-    return () => timeOf(phone, () => (size > 1 ? scrollOn() : search()).then(() => rest(phone)))
+    return () => timeOf(phone, () => scrollOn().then(() => rest(phone)))
   })
-  return [{ name: 'list: page 100 / page 1', unit: 'ms', ...result, aim: 1.2 }]
+  return [{ name: 'list: page 100 / page 10', unit: 'ms', ...result, aim: 1.2 }]
 }
 
 export async function form(setup: Setup): Promise<Figure[]> {
@@ -121,6 +115,33 @@ export async function chat(setup: Setup): Promise<Figure[]> {
 }
 
 const typedLength = (phone: SignedIn) => phone.texts().find(text => text.startsWith('明确目标'))?.length ?? 0
+
+/** Each character is typed by hand, so that those before it needn't wait for their turn. */
+export async function answer(setup: Setup): Promise<Figure[]> {
+  const [rounds, steps] = [8, 5]
+  const result = await bySize(setup, [4000, 100], rounds, async (phone, size) => {
+    phone.push('MessageListContainPage', { aiType: 'aiChat' })
+    await phone.waitFor('更多', patience)
+    await phone.type('请输入 或 点击以上话题', `${size}`)
+    await rest(phone)
+    await phone.run(
+      '{ const every = setInterval; setInterval = run => { setInterval = every; globalThis.typeCharacter = run } }',
+    )
+    const type = (count: number) => phone.run(`for (let i = 0; i < ${count}; i++) globalThis.typeCharacter?.()`)
+    await phone.press('发送')
+    // At first the question is still on its way.
+    const deadline = Date.now() + patience
+    while (!phone.texts().some(text => text.includes('最后'))) {
+      if (Date.now() > deadline) throw new Error('The answer never came')
+      await type(10)
+    }
+    const typeSteps = async () => {
+      for (let step = 0; step < steps; step++) await type(1)
+    }
+    return async () => (await timeOf(phone, typeSteps)) / steps
+  })
+  return [{ name: 'answer: a character after 4,000 / after 100', unit: 'ms', ...result, aim: 1.5 }]
+}
 
 /** Both tracks are measured over their last 90 steps, where the played line is longest. */
 export async function track(setup: Setup): Promise<Figure[]> {

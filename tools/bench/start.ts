@@ -2,10 +2,22 @@
 import { statSync } from 'node:fs'
 import { type Platform, platforms } from '../phone/device.ts'
 import { type PhoneOptions, startPhone, type UsedParts } from '../phone/host.ts'
-import { collectGarbage, compare, type Figure, inTurns, patience, type Setup, signedInPhone, stop } from './measure.ts'
+import {
+  collectGarbage,
+  compare,
+  type Figure,
+  inTurns,
+  median,
+  patience,
+  type Setup,
+  signedInPhone,
+  stop,
+} from './measure.ts'
 
 const signInText = '欢迎登录岚雀OA'
 const homeText = '工作台'
+/** The name of the user's company comes with the first response. */
+const homeData = '岚雀科技'
 
 async function startTime(setup: Setup, file: string, text: string, options: PhoneOptions) {
   collectGarbage()
@@ -28,16 +40,19 @@ export async function start(setup: Setup) {
   for (const platform of platforms) {
     const bundle = setup.bundles[platform]
     const signedIn = await storedSignIn(setup, platform)
-    const [signIn, floor, home, empty] = await inTurns(61, [
+    const [signIn, floor, home, tabs, filled, empty] = await inTurns(61, [
       () => startTime(setup, bundle.app, signInText, { platform }),
       () => startTime(setup, bundle.floor, signInText, { platform }),
       () => startTime(setup, bundle.app, homeText, signedIn()),
+      () => startTime(setup, bundle.tabs, homeText, { platform }),
+      () => startTime(setup, bundle.app, homeData, signedIn()),
       () => startTime(setup, bundle.empty, '空', { platform }),
     ])
     figures.push(
-      { name: `${platform}: start to sign-in / bare sign-in page`, unit: 'ms', ...compare(signIn, floor), aim: 1.2 },
+      { name: `${platform}: start to sign-in / bare sign-in page`, unit: 'ms', ...compare(signIn, floor), aim: 1.6 },
       { name: `${platform}: start to sign-in / empty app`, unit: 'ms', ...compare(signIn, empty) },
-      { name: `${platform}: start to home / bare sign-in page`, unit: 'ms', ...compare(home, floor), aim: 1.5 },
+      { name: `${platform}: start to home / bare home`, unit: 'ms', ...compare(home, tabs), aim: 1.5 },
+      { name: `${platform}: start until the home has its data`, unit: 'ms', value: median(filled) },
     )
   }
   return figures

@@ -1,5 +1,5 @@
 import { Lexer, type Token, type Tokens } from 'marked'
-import { Fragment, memo, type ReactNode } from 'react'
+import { Fragment, memo, type ReactNode, useState } from 'react'
 import {
   Image,
   type ImageStyle,
@@ -63,10 +63,13 @@ interface Sheet {
  * The text may grow with every character of an answer: only blocks that have changed are read and rendered again.
  */
 export const Markdown = memo(({ text, styles = plainStyles }: MarkdownProps) => {
-  const blocks = new BlockLexer().lex(text)
+  const [reader] = useState(() => new BlockReader())
+  const { blocks, links } = reader.read(text)
   return (
     <View style={[plain.body, styles.body]}>
-      <Blocks tokens={blocks} styles={styles} links={JSON.stringify(blocks.links)} />
+      {groupsOf(blocks).map((tokens, i) => (
+        <Group key={i} tokens={tokens} styles={styles} links={links} />
+      ))}
     </View>
   )
 })
@@ -79,6 +82,30 @@ class BlockLexer extends Lexer {
     tokens.push({ type: 'inline', raw: src, text: src } satisfies InlineSource)
     return tokens
   }
+}
+
+/** The blocks of a text that grows at its end, where only the last ones can still change. */
+class BlockReader {
+  private finished: Token[] = []
+  private source = ''
+
+  read(text: string) {
+    const all = text.replace(/\r\n?/g, '\n')
+    const isLonger = all.startsWith(this.source)
+    const rest = new BlockLexer().lex(isLonger ? all.slice(this.source.length) : all)
+    const blocks = isLonger ? [...this.finished, ...rest] : rest
+    const links = JSON.stringify(rest.links)
+    // Even the first block can refer to a link that is defined at the end, so such a text is read anew each time.
+    this.finished = links === '{}' ? blocks.slice(0, firstUnfinished(blocks)) : []
+    this.source = this.finished.map(({ raw }) => raw).join('')
+    return { blocks, links }
+  }
+}
+
+/** What follows can change the last block, and join it to the one before. */
+function firstUnfinished(blocks: Token[]) {
+  const gaps = blocks.flatMap(({ type }, i) => (type === 'space' ? i + 1 : []))
+  return gaps.at(-3) ?? 0
 }
 
 /** A token of our own: text whose emphasis, links and code are yet to be read. */
@@ -97,6 +124,21 @@ const Inline = memo(({ text, styles, links }: Sheet & { text: string }) => {
 
 const Blocks = ({ tokens = [], ...sheet }: Sheet & { tokens?: Token[] }) =>
   tokens.map((token, i) => <Block key={i} token={token as Piece} {...sheet} />)
+
+/** A character that is typed below finished blocks costs one step for a group of them, not one for each. */
+const Group = memo(
+  (props: Sheet & { tokens: Token[] }) => <Blocks {...props} />,
+  (before, now) =>
+    before.tokens.length === now.tokens.length &&
+    before.tokens.every((token, i) => token === now.tokens[i]) &&
+    before.styles === now.styles &&
+    before.links === now.links,
+)
+const groupSize = 10
+const groupsOf = (blocks: Token[]) =>
+  Array.from({ length: Math.ceil(blocks.length / groupSize) }, (_, i) =>
+    blocks.slice(i * groupSize, (i + 1) * groupSize),
+  )
 
 /** The source of a block says all about it. */
 const Block = memo(
