@@ -1,9 +1,11 @@
 import dayjs from 'dayjs'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { ok, refuse, streamed } from '../../../../office/protocol'
 import { chooseInMenu, field, messages, openConversation, resend, say } from '../../../../test/aiConversation'
 import { manualStream } from '../../../../test/app'
+import { BasePage } from '../../components/page/BasePage'
 import { MessageList } from '../conversation/MessageList'
+import { AnswerStream } from './AnswerStream'
 
 const Conversation = 'v1/ChatAi/Conversation'
 const Save = 'v1/ChatAi/ConversationSave'
@@ -76,6 +78,31 @@ test('a broken answer keeps its text, and a resend takes the place of question a
   await app.sees('完整的回答')
   expect([app.shows('半句'), app.shows('再写一封#2'), app.shows('重新发送')]).toEqual([false, false, false])
   expect(app.sent(Conversation)).toMatchObject([1, 2].map(() => ({ conversationId: 'chat-mail', content: '再写一封' })))
+})
+
+test('a resend goes out also when the broken answer ends only after it', async () => {
+  const text = '很长'.repeat(60)
+  const responses = [streamed([piece(text)], 'break'), answer('完整的回答')]
+  const type = vi.spyOn(AnswerStream.prototype as unknown as { type(): void }, 'type')
+  const { later } = BasePage.prototype
+  let sendAgain = () => {}
+  const hold = vi.spyOn(BasePage.prototype, 'later').mockImplementation(function (this: BasePage, ms, run) {
+    if (ms !== 500) return later.call(this, ms, run)
+    sendAgain = run
+    return () => {}
+  })
+  onTestFinished(() => {
+    type.mockRestore()
+    hold.mockRestore()
+  })
+  const app = await openConversation('aiChat', { answers: { [Conversation]: () => responses.shift() } })
+  await say(app, '第一问')
+  await resend(app)
+  await app.isGone('第一问')
+  await app.until(() => type.mock.calls.length > text.length, 'the end of the broken answer')
+  sendAgain()
+  await app.sees('完整的回答')
+  expect(app.shows('第一问')).toBe(true)
 })
 
 test('a late failure mark goes to its own question, which is not dropped while the next one runs', async () => {

@@ -143,9 +143,11 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
   private resend(question: Shown<M>) {
     const index = this.dataList.findIndex(({ key }) => key === question.key)
     if (index < 0 || !this.checkIdle()) return
-    this.pendingKey = question.key
+    // A key of its own: the broken answer may still be typed out, and its end frees the page of the question's key.
+    const key = `${question.key} again`
+    this.pendingKey = key
     this.setMessages(this.dataList.slice(index + 1))
-    this.later(resendDelay, () => this.pendingKey === question.key && this.addUserMsg(question))
+    this.later(resendDelay, () => this.pendingKey === key && this.addUserMsg(question))
   }
 
   private loadOlder = () => this.onFooterRefresh()
