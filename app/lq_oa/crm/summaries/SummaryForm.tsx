@@ -43,7 +43,14 @@ export abstract class SummaryForm<R extends 'AddSummaryPage' | 'EditSummaryPage'
       demandRows(this.subject().project),
       [
         { as: 'radio', field: 'followType', label: '跟进方式', options: ways },
-        { as: 'date', field: 'followTime', label: '洽谈时间', mode: 'datetime', onChange: this.addSeconds },
+        {
+          as: 'date',
+          field: 'followTime',
+          label: '洽谈时间',
+          mode: 'datetime',
+          sheet: true,
+          onChange: this.addSeconds,
+        },
         textRow('content', '洽谈内容'),
       ],
       fileRows(),
