@@ -60,10 +60,11 @@ export default class ReportingLocationPage extends BasePage<'ReportingLocationPa
 
   private takeLocation() {
     const { location } = GlobalCache
-    if (location === this.state.location) return
+    // Android's camera is an app of its own. Back from it, the report keeps its position until there is a new one.
+    if (!location || location === this.state.location) return
     this.setState({ location, updateTime: now() })
     // A fix without an address has the coordinates 0, which lie in the ocean.
-    if (location?.locationAddress) this.map.current?.moveCamera(location, 18, 50)
+    if (location.locationAddress) this.map.current?.moveCamera(location, 18, 50)
   }
 
   private addPhotos = () =>

@@ -45,6 +45,9 @@ test('a report needs an address, a remark and a photo, survives a lost request, 
   await refused('备注说明未填写，请检查')
   await app.type('请输入备注说明', '设备巡检')
   await refused('现场照片为空，请检查')
+  // Android's camera takes the app's place, and the phone has no new fix yet when it comes back.
+  app.host.answers.location = null
+  document.dispatchEvent(new Event('visibilitychange'))
   await addPhotos(app, 2)
   await app.sees('查看照片#2')
   expect(app.texts()).toEqual(expect.arrayContaining(['备注说明（4/500）', '现场照片（2/8）']))
