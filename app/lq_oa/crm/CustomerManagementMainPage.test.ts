@@ -74,6 +74,19 @@ test('a clue goes from the pool to the picked person, and back without a questio
   ])
 })
 
+test('an initiation shows at the clue that it started from', async () => {
+  const app = await openScreen('CustomerManagementMainPage')
+  await app.press('我跟进的')
+  const clue = app.within('绿洲物业服务有限公司')
+  await clue.sees('待立项')
+  await clue.press('立项')
+  await app.type('项目名称', '绿洲巡检')
+  await app.press('提交')
+  await app.isOn('CustomerManagementMainPage')
+  await clue.sees('查看审批')
+  expect(clue.shows('待立项')).toBe(false)
+})
+
 const everyButton = [308, 53, 307, 306, 305, 304, 303, 300, 300, 999].map(value => ({ value, name: `按钮${value}` }))
 
 /** The main page with one record in every list, turned to a tab. */

@@ -135,6 +135,21 @@ test('a search drops the selected documents that it hides, so they are not delet
   expect(app.shows('取消选择')).toBe(false)
 })
 
+test('documents that were moved stay in the list, and are no longer selected', async () => {
+  const app = await openList()
+  await app.press('选择')
+  await app.press('勾选员工手册')
+  await app.press('移动')
+  await app.press('归档')
+  await app.press('移至目录（归档）')
+  await app.isOn('DocumentMainList')
+  await app.isGone('取消选择')
+  expect(app.shows('员工手册')).toBe(true)
+  await app.press('选择')
+  await app.press('删除')
+  await app.sees('请选择文档')
+})
+
 test('"全选" leaves out protected documents, and an access setting takes the rest out of the list', async () => {
   const app = await openList()
   await app.press('选择')
