@@ -17,7 +17,7 @@ let watchers = 0
 export function startMapSdk({ androidKey, iosKey }: MapSettings) {
   if (isReady) return
   sdk.setPrivacyConfig({ hasShow: true, hasContainsPrivacy: true, hasAgree: true })
-  // Only with a key of its own may a phone do without the one in its host, and an empty key has to be left out.
+  // The other system's key would hide that this one's is missing, and a key without a value is refused.
   const own = os() === 'ios' ? iosKey && { iosKey } : androidKey && { androidKey }
   sdk.initSDK(own || {})
   isReady = true
