@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { ok, refuse } from '../../../office/protocol'
 import { openScreen, startApp } from '../../../test/app'
 import { Constants } from '../core/constants'
-import { listen } from '../core/events'
+import { emit, listen } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { navigate, navigationRef } from '../core/navigation/navigation'
 import { jPushDirect } from '../core/navigation/redirects'
@@ -84,6 +84,16 @@ test('an archived application leaves the box from which it was opened', async ()
   await app.press('归档')
   await app.isOn('MyApplyPage')
   await app.isGone('请假申请')
+})
+
+test('when the reload after a modification is lost, the old application cannot be modified once more', async () => {
+  const answers = [ok({ realName: '陈', status: 2 }), new Error('offline')]
+  const app = await open('x', MY_APPLY, { answers: { [api('GetApplyInfo')]: () => answers.shift() } })
+  await app.sees('陈-')
+  emit('approvalChanged', 'x')
+  await app.sees('点我重试')
+  await app.press('更多')
+  await app.sees('没有内容可操作')
 })
 
 test('restoring happens once and closes no other screen, however fast the user is; the recycle bin hears of it', async () => {
