@@ -1,5 +1,6 @@
 import NativeSlider from '@react-native-community/slider'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { os } from './os'
 
 export interface SliderProps {
   /** From 0 to `max`. */
@@ -22,13 +23,14 @@ export interface SliderProps {
 }
 
 /** A value that the user drags. */
-export const Slider = ({ value, max, step = 0, color = '#4692f6', trackColor = '#ddd', ...rest }: SliderProps) => (
+export const Slider = ({ value, max, step, color = '#4692f6', trackColor = '#ddd', ...rest }: SliderProps) => (
   <NativeSlider
     style={rest.style}
     value={Math.min(value, max)}
     // The native view needs a range, also before a recording's length is known.
     maximumValue={max || 1}
-    step={step}
+    // Android's slider has 128 places by default, half a minute apart in an hour's recording.
+    step={step ?? (os() === 'android' ? (max || 1) / 1000 : 0)}
     disabled={rest.disabled || !max}
     tapToSeek
     accessibilityLabel={rest.label}

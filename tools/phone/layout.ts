@@ -14,7 +14,9 @@ type Edge = `${'margin' | 'padding'}${'' | Side | 'Vertical' | 'Horizontal'}`
 /** What the phone reads of a view's props. Its style is spread among them. */
 export interface Props
   extends Partial<Record<Edge | Lowercase<Side> | 'width' | 'height' | 'minHeight', Length>>,
-    Partial<Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState', number>>,
+    Partial<
+      Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState' | 'step', number>
+    >,
     Partial<
       Record<
         'display' | 'position' | 'flexDirection' | 'flexWrap' | 'stackPresentation' | 'screenOrientation' | 'textAlign',

@@ -156,6 +156,7 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       if (isInput(one) && one.props.autoFocus && !old) focus(one)
       if (isInput(one) && !old) checkInput(one)
       if (isText(one) && !old) checkLines(one)
+      if (one.view === 'RNCSlider' && !old) checkSlider(one)
       if (one.props.source && !old) checkLogin(one)
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
@@ -205,6 +206,11 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       note(
         `No page scrolls from the input "${props.placeholder}": it lacks \`oneLine\`, in ${componentsAround(handle)}`,
       )
+  }
+
+  function checkSlider({ props, handle }: ViewNode) {
+    if (platform === 'android' && !props.step)
+      note(`A slider without \`step\` has only 128 places on Android, in ${componentsAround(handle)}`)
   }
 
   /** Android's image view has the headers of a request apart from its sources, where nobody reads them. */
