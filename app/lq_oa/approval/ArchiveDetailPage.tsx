@@ -238,8 +238,9 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
 
 const Page = withErrorBoundary(ArchiveDetailPage)
 
+/** Who only has to sign in anew still wants to see it. */
 const forgetStart = () => {
-  GlobalCache.approvalId = ''
+  if (GlobalCache.token) GlobalCache.approvalId = ''
 }
 
 /** Another application gets a page of its own: nothing begun for one can reach the next under the same title. */

@@ -85,6 +85,10 @@ export interface LoginResult {
 export function takeLogin(result: LoginResult, phone: string) {
   logins += 1
   companyRecords.keepFor(ownerOf(phone, result.tenantId))
+  // Nor does anybody else see what the last user had tapped before the app started.
+  localRecords.getAcount(last => {
+    if (last && last !== phone) Object.assign(GlobalCache, { approvalId: '', messageJson: undefined })
+  })
   Object.assign(GlobalCache, { userInfo: undefined, token: result.token }, emptyCompany())
   GlobalCache.header = {
     ...initHeader(),

@@ -4,6 +4,7 @@ import { type Answer, ok, refuse } from '../../../../office/protocol'
 import { type App, startApp } from '../../../../test/app'
 import { GlobalCache } from '../globalCache'
 import { signInWith } from './login'
+import { localRecords } from './storage'
 import { getUserInfo } from './user'
 
 const { staff, weak, lead } = accounts
@@ -129,4 +130,21 @@ test.each<[string, () => Answer | Error]>([
   await app.answered()
   expect(GlobalCache.userInfo).toMatchObject({ mobile: lead.phone, email })
   for (const toast of ['登录密码不正确', '网络异常']) expect(app.shows(toast)).toBe(false)
+})
+
+test.each([
+  ['opens once its user has signed in again', staff, ['ArchiveDetailPage']],
+  ['does not open for anybody else', lead, []],
+])('the application for which the host started the app with a login that has run out %s', async (_what, who, stack) => {
+  const replies = [{ status: 5, message: '登录已失效，请重新登录', data: null }]
+  const app = await startApp({
+    as: 'staff',
+    props: { approvalId: 'leave' },
+    answers: { 'v1/ApprovalApply/GetApplyInfo': () => replies.shift() },
+  })
+  localRecords.saveAcount(staff.phone)
+  await app.sees('欢迎登录岚雀OA')
+  await signIn(app, who)
+  await app.sees(stack.length ? '王雨桐-请假申请' : '待办事项')
+  expect(app.stack()).toEqual(stack)
 })
