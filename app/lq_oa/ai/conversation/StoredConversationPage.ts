@@ -43,7 +43,7 @@ export abstract class StoredConversationPage extends ConversationPage<AiMessage>
       localRecords.removeConversationId(this.settings.aiType)
     })
     // The record is stored under the user's id.
-    if (GlobalCache.userInfo) this.initLoadChat()
+    if (GlobalCache.userInfo?.userId) this.initLoadChat()
     else getUserInfo(() => this.initLoadChat())
   }
 

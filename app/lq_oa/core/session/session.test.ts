@@ -148,3 +148,21 @@ test.each([
   await app.sees(stack.length ? '王雨桐-请假申请' : '待办事项')
   expect(app.stack()).toEqual(stack)
 })
+
+test('the open conversation is found again by its user in its company, by nobody else', async () => {
+  const openFor = (userId?: string, tenantId?: string) => {
+    GlobalCache.userInfo = { userId, tenantId }
+    return new Promise(found =>
+      localRecords.getConversationId('aiChat', record => found(record ? record.conversationId : 0)),
+    )
+  }
+  await openFor('u1', 't1')
+  localRecords.saveConversationId('c1', 1, 'aiChat')
+  expect(await openFor('u1', 't2')).toBe(0)
+  expect(await openFor('u2', 't1')).toBe(0)
+  expect(await openFor('u1', 't1')).toBe('c1')
+  // Before the user has been read.
+  await openFor()
+  localRecords.saveConversationId('c2', 1, 'aiChat')
+  expect(await openFor()).toBe(0)
+})

@@ -113,7 +113,25 @@ export interface AiConversationRecord {
   aiType: string
 }
 
-const ofUser = (key: string) => `${GlobalCache.userInfo?.userId}${key}`
+/** What one user keeps on this phone. For a user who isn't known yet there is nothing: the next one would find it. */
+const ofUser = {
+  at: (key?: string) => key && GlobalCache.userInfo?.userId && `${GlobalCache.userInfo.userId}${key}`,
+  save(key: string | undefined, data: unknown) {
+    const at = ofUser.at(key)
+    if (at) storage.save(at, data)
+  },
+  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  load(key: string, callback: (value: any) => void) {
+    const at = ofUser.at(key)
+    if (at) storage.load(at, value => callback(value || 0))
+    else callback(0)
+  },
+  remove(key?: string) {
+    const at = ofUser.at(key)
+    if (at) storage.remove(at)
+  },
+}
+
 const conversationKey = (aiType: string) =>
   ({ [Common.aiChat]: Common.conversationId_chat, [Common.aiDraw]: Common.conversationId_draw })[aiType]
 
@@ -154,18 +172,21 @@ export const localRecords = {
   saveAcount: (phone: string) => storage.save('acount', phone),
   getAcount: (callback: (phone: string | 0) => void) => storage.load('acount', phone => callback(phone || 0)),
 
-  saveConversationId(conversationId: string, chatAiPlatform: number, aiType: string) {
-    const key = conversationKey(aiType)
-    if (key) storage.save(ofUser(key), { conversationId, chatAiPlatform, aiType })
-  },
+  /** A conversation belongs to the company in which it is held, so it isn't found in another one of the same user. */
+  saveConversationId: (conversationId: string, chatAiPlatform: number, aiType: string) =>
+    ofUser.save(conversationKey(aiType), {
+      conversationId,
+      chatAiPlatform,
+      aiType,
+      tenantId: GlobalCache.userInfo?.tenantId,
+    }),
   getConversationId(aiType: string, callback: (record: AiConversationRecord | 0) => void) {
-    storage.load(ofUser(conversationKey(aiType) ?? Common.conversationId_chat), record => callback(record || 0))
+    const { tenantId } = GlobalCache.userInfo ?? {}
+    ofUser.load(conversationKey(aiType) ?? Common.conversationId_chat, record =>
+      callback(record && (record.tenantId ?? tenantId) === tenantId ? record : 0),
+    )
   },
-  removeConversationId(aiType: string) {
-    const key = conversationKey(aiType)
-    if (key) storage.remove(ofUser(key))
-  },
-  saveCurrentAitype: (aiType: string) => storage.save(ofUser(Common.currentAiType), aiType),
-  getCurrentAiType: (callback: (aiType: string | 0) => void) =>
-    storage.load(ofUser(Common.currentAiType), aiType => callback(aiType || 0)),
+  removeConversationId: (aiType: string) => ofUser.remove(conversationKey(aiType)),
+  saveCurrentAitype: (aiType: string) => ofUser.save(Common.currentAiType, aiType),
+  getCurrentAiType: (callback: (aiType: string | 0) => void) => ofUser.load(Common.currentAiType, callback),
 }
