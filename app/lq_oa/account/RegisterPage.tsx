@@ -28,7 +28,7 @@ export default class RegisterPage extends BasePage {
       url: 'CreateTenantByPersonal',
       check: [
         [!phoneNumber, '请输入您的手机号'],
-        [!newPasswordValue, '请输入您的密码'],
+        [!newPasswordValue.trim(), '请输入您的密码'],
         [!verifiCodeNumber, '请输入您的验证码'],
         [!privacy, '请同意注册协议与隐私协议'],
       ],

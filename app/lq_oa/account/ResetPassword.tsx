@@ -11,6 +11,7 @@ export default class ResetPassword extends BasePage {
   private confirmReset = ({ phoneNumber, smsCode, password }: PasswordReset) =>
     save(this, {
       url: 'FindForgotPasswordUpdate',
+      check: [[!password.trim(), '请输入您的新密码']],
       body: (): ResetPasswordRequest => ({ appKey: appKey(), phone: phoneNumber, smsCode, password: md5_32(password) }),
       after: ['toast', () => signInAgain({ phoneNumber, password })],
     })

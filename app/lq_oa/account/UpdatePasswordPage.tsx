@@ -74,7 +74,7 @@ export default class UpdatePasswordPage extends BasePage {
       check: [
         [isUnknown, '账号数据异常'],
         [!currentPassword, '请输入当前密码'],
-        [!newPassword, '请输入新的密码'],
+        [!newPassword.trim(), '请输入新的密码'],
         [!confirmation, '请再次确认密码'],
         [newPassword !== confirmation, '输入两次新密码不一致'],
       ],

@@ -143,6 +143,18 @@ test.each(forms)('$page of $as asks for what is missing, keeps it when refused o
   if (!signIn) expect(localStorage.getItem('header')).toBeNull()
 })
 
+test.each<[RouteName, Record<string, string>, string, string]>([
+  ['RegisterPage', { 手机号: newPhone, 密码: '  ' }, '提交', '请输入您的密码'],
+  ['ResetPassword', { 手机: staff.phone, 验证码: smsCode, 密码: '  ' }, '确认重置', '请输入您的新密码'],
+  ['UpdatePasswordPage', { 请输入当前密码: staff.password, 请输入新的密码: '  ' }, '确定', '请输入新的密码'],
+])('%s takes no password of blanks, which the sign-in page would refuse', async (page, fields, button, toast) => {
+  const app = await openScreen(page, {}, { as: page === 'UpdatePasswordPage' ? 'staff' : undefined })
+  await app.answered()
+  for (const [field, text] of Object.entries(fields)) await app.type(field, text)
+  await app.press(button)
+  await app.until(() => app.texts().includes(toast), 'the objection')
+})
+
 test('two different new passwords are not sent', async () => {
   const app = await openPasswordChange()
   await app.type('请输入当前密码', ' ')
