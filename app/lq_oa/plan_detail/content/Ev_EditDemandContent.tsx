@@ -49,7 +49,7 @@ export default class Ev_EditDemandContent extends PlanForm<'Ev_EditDemandContent
       ],
       keys: ['planName', 'planType', 'productId', 'moduleId', 'versionId', 'fileList'],
       extra: { id: this.params.id, priority: this.priority, ...body },
-      after: ['toast', 'leave', 'callback', ['refresh_demand_detail', null]],
+      after: ['toast', 'leave', 'callback', ['refresh_demand_detail', null], ['refresh_demandMain_list', {}]],
     })
   }
 

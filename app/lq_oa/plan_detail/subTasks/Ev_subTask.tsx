@@ -7,7 +7,8 @@ import { type StageList, StageListPage } from '../blocks/StageListPage'
 
 /** The sub tasks of one task. */
 export default class Ev_subTask extends StageListPage<'Ev_subTask', DemandPlan> {
-  private getDelPlan = (id: Id) => save(this, { url: 'DelPlan', body: () => ({ id }), after: ['toast', this.callback] })
+  private getDelPlan = (id: Id) =>
+    save(this, { url: 'DelPlan', body: () => ({ id }), after: ['toast', ['refresh_demandMain_list', {}]] })
 
   private addSubTask = () => {
     const itemDic = this.params.itemDic ?? this.params.dataDic
@@ -32,6 +33,6 @@ export default class Ev_subTask extends StageListPage<'Ev_subTask', DemandPlan> 
   }
 
   override list(): List<DemandPlan> {
-    return { ...super.list(), onNetworkError: 'silent' }
+    return { ...super.list(), onNetworkError: 'silent', reloadOn: 'refresh_demandMain_list' }
   }
 }

@@ -4,6 +4,7 @@ import { RecordPage } from '../../components/page/RecordPage'
 import { Tabs } from '../../components/page/Tabs'
 import type { Ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
+import type { AppEvent } from '../../core/events'
 import { screenMetrics } from '../../core/screenMetrics'
 import type { DemandPlan, Id } from '../../demand/shared/records'
 import { DemandPlanListItem } from '../shared/DemandPlanListItem'
@@ -31,6 +32,8 @@ const SubPlanTabList = ({ dataList, getDelPlan }: { dataList: DemandPlan[]; getD
 
 /** The tasks of one demand, a tab for each stage. Only their sub tasks can be acted on here. */
 export default class OverallTaskPage extends RecordPage<'OverallTaskPage', Tasks> {
+  override reloadOn: AppEvent[] = ['refresh_demandMain_list']
+
   override source(): Ask<Tasks> | undefined {
     const { id } = this.params
     return id ? { url: 'TaskSubDemandPlanDetails', body: { id } } : undefined

@@ -1,14 +1,14 @@
 import { type Saver, save } from '../../core/api/save'
 import type { Id } from '../../demand/shared/records'
 
-/** Asks first, deletes, and loads the page again. */
-export function deletePlan(page: Saver & { reload(): void }, id?: Id) {
+/** Asks first, deletes, and has the lists loaded again. */
+export function deletePlan(page: Saver, id?: Id) {
   page.confirm({ text: '是否确认删除', modal: true }, () =>
     save(page, {
       url: 'DelPlan',
       check: [[!id, '删除的工单id不存在']],
       body: () => ({ id }),
-      after: ['toast', () => page.reload()],
+      after: ['toast', ['refresh_demandMain_list', {}]],
     }),
   )
 }

@@ -144,3 +144,44 @@ test('a demand without tasks has plain labels over empty tabs', async () => {
   await app.answered()
   expect(app.texts()).toEqual(expect.arrayContaining(['设计', '开发', '测试', '当前数据为空哦']))
 })
+
+test('a time changed in the detail stands on the card, and is what "启动" starts from', async () => {
+  const app = await openList()
+  await app.press('审批单批量处理')
+  await app.press('更多')
+  await app.press('变更时间')
+  await app.pickDate('计划结束', '2031-03-05')
+  await app.sees('2031-03-05')
+  await app.type('请输入变更的原因', '缺少样机')
+  await app.press('确定')
+  await app.isOn('Ev_demandDetail')
+  await app.press('返回')
+  const card = app.within('审批单批量处理')
+  await card.sees('03月05日')
+  await app.answered()
+  await card.press('启动需求')
+  await app.isOn('PM_StarDemandPage')
+  await app.sees('2031-03-05')
+})
+
+const subTasks = { dataDic: { id: 'develop3', demandPlanId: 'develop3' } }
+
+test.each([
+  ['Ev_subTask', subTasks, '列表空状态'],
+  ['PM_WorkOrderDetailPage', { id: 'order4' }, '审批消息推送'],
+  ['OverallTaskPage', { id: 'demand5' }, '列表空状态'],
+] as const)('%s shows what was scheduled in the detail of one of its plans', async (route, params, name) => {
+  const app = await openScreen(route, params)
+  if (route === 'OverallTaskPage') await app.press('开发(4)')
+  await app.press(name)
+  await app.press('更多')
+  await app.press('开发排期')
+  await app.pickDate('计划开始', '2031-03-04')
+  await app.sees('2031-03-04')
+  await app.pickDate('计划结束', '2031-03-05')
+  await app.sees('2031-03-05')
+  await app.press('确定')
+  await app.isOn('Ev_demandDetail')
+  await app.press('返回')
+  await app.sees('03月04日 一 03月05日')
+})

@@ -1,6 +1,7 @@
 import { RecordPage } from '../../components/page/RecordPage'
 import type { Ask } from '../../core/api/ask'
 import { save } from '../../core/api/save'
+import type { AppEvent } from '../../core/events'
 import { navigate } from '../../core/navigation/navigation'
 import type { Id, WorkOrder } from '../../demand/shared/records'
 import { WorkOrderView } from '../../demand/shared/WorkOrderView'
@@ -8,6 +9,8 @@ import { DemandPlanListItem } from '../shared/DemandPlanListItem'
 
 /** One task order with its three kinds of lead and its task plans. */
 export default class PM_WorkOrderDetailPage extends RecordPage<'PM_WorkOrderDetailPage', WorkOrder> {
+  override reloadOn: AppEvent[] = ['refresh_demandMain_list']
+
   override source(): Ask<WorkOrder> | undefined {
     const { id } = this.params
     return id ? { url: 'TaskDemandOrderDetails', body: { id, demandPlanSortType: 1, planStage: 0 } } : undefined
@@ -15,7 +18,12 @@ export default class PM_WorkOrderDetailPage extends RecordPage<'PM_WorkOrderDeta
 
   private callback = () => this.reload()
 
-  private getDelPlan = (id: Id) => save(this, { url: 'DelPlan', body: () => ({ id }), after: ['toast', this.callback] })
+  private getDelPlan = (id: Id) =>
+    save(this, {
+      url: 'DelPlan',
+      body: () => ({ id }),
+      after: ['toast', ['refresh_workOrder_list', {}], ['refresh_demandMain_list', {}]],
+    })
 
   override renderHeader() {
     return this.bar('工单详情')

@@ -1,4 +1,5 @@
 import { type Action, offered } from '../../components/page/Actions'
+import { emit } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
 import type { DemandPlan, DemandPlanDetail, Id } from '../../demand/shared/records'
 import { isDemandStage, PlanStage, PlanStageStatus, rowStageOf, stageWord } from './stages'
@@ -29,7 +30,6 @@ type RowScreen =
   | 'PM_StarDemandPage'
   | 'PM_UpdateDemandProgressPage'
   | 'PM_MainTabDemandPage'
-  | 'CloseDemandPage'
   | 'AddSubTask'
   | 'AssignPersonPage'
 
@@ -58,7 +58,18 @@ const planActions = {
     run: withRow('PM_UpdateDemandProgressPage'),
   },
   changeTime: { label: () => '变更时间', buttons: [16], run: withRow('PM_MainTabDemandPage') },
-  close: { label: () => '关闭', look: 'grey', run: withRow('CloseDemandPage') },
+  close: {
+    label: () => '关闭',
+    look: 'grey',
+    run: ({ itemDic, callback }) => {
+      // Unlike the other screens this one tells only its opener, and a sub task shows in more than one list.
+      const onClosed = () => {
+        callback?.()
+        emit('refresh_demandMain_list', {})
+      }
+      push('CloseDemandPage', { itemDic, callback: onClosed })
+    },
+  },
   addSubTask: { label: () => '子任务', run: withRow('AddSubTask') },
   assignOrder: { label: () => '指派工单', buttons: [23], run: withRow('AssignPersonPage') },
   assign: {

@@ -3,6 +3,7 @@ import { PlanActionPage } from '../../demand/shared/PlanActionPage'
 import { demandDays, getEditPlan } from '../../demand/shared/planRequests'
 import { TimeChangePage, type TimeTabProps, timeChange } from '../../demand/shared/TimeChangePage'
 import { rowStageOf, stageWord } from '../shared/stages'
+import { savedSteps } from './StagePage'
 
 class ChangePlanTimeForm extends PlanActionPage<never, TimeTabProps> {
   override settings() {
@@ -13,6 +14,7 @@ class ChangePlanTimeForm extends PlanActionPage<never, TimeTabProps> {
       sections: timeChange(`${stageWord(planStage)}计划时间`),
       request: getEditPlan,
       planStage,
+      after: savedSteps,
     }
   }
 }
