@@ -17,7 +17,7 @@ import {
 const signInText = '欢迎登录岚雀OA'
 const homeText = '工作台'
 /** The name of the user's company comes with the first response. */
-const homeData = '岚雀科技'
+const homeData = '岚雀科技有限公司'
 
 async function startTime(setup: Setup, file: string, text: string, options: PhoneOptions) {
   collectGarbage()
