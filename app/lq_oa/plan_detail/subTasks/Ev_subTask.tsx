@@ -33,6 +33,6 @@ export default class Ev_subTask extends StageListPage<'Ev_subTask', DemandPlan> 
   }
 
   override list(): List<DemandPlan> {
-    return { ...super.list(), onNetworkError: 'silent', reloadOn: 'refresh_demandMain_list' }
+    return { ...super.list(), onNetworkError: 'if empty', reloadOn: 'refresh_demandMain_list' }
   }
 }

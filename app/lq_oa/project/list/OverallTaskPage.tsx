@@ -57,7 +57,7 @@ export default class OverallTaskPage extends RecordPage<'OverallTaskPage', Tasks
         <Tabs
           titles={stages.map((stage, i) => stageWord(stage) + (tasks?.length ? `(${lists[i].length})` : ''))}
           titleColor={colors.soft}
-          renderPage={i => <SubPlanTabList dataList={lists[i]} getDelPlan={this.getDelPlan} />}
+          renderPage={i => this.record && <SubPlanTabList dataList={lists[i]} getDelPlan={this.getDelPlan} />}
         />
       </View>
     )
