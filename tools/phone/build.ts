@@ -17,6 +17,8 @@ export type Parts = Map<string, number>
 export interface BuildOptions {
   entry?: string
   minify?: boolean
+  /** With React's development build, which tells more faults. */
+  isDebug?: boolean
   folder?: string
   maxWorkers?: number
   leftOut?: string[]
@@ -68,7 +70,13 @@ async function startMetro({ maxWorkers, leftOut = [] }: BuildOptions) {
 /** Returns the path of the built file. `leftOut` names features whose screens stay out; the first build sets it for all. */
 export async function buildPackage(
   platform: Platform,
-  { entry = appEntry, minify = false, folder = join(root, 'build/phone'), ...options }: BuildOptions = {},
+  {
+    entry = appEntry,
+    minify = false,
+    isDebug = false,
+    folder = join(root, 'build/phone'),
+    ...options
+  }: BuildOptions = {},
 ) {
   users++
   metro ??= startMetro(options)
@@ -81,10 +89,10 @@ export async function buildPackage(
       entryFile: entry,
       platform,
       minify,
-      dev: false,
+      dev: isDebug,
     })
     const name = entry === appEntry ? 'app' : parse(entry).name
-    const file = join(folder, `${name}.${platform}${minify ? '.min' : ''}.js`)
+    const file = join(folder, `${name}.${platform}${minify ? '.min' : ''}${isDebug ? '.debug' : ''}.js`)
     await mkdir(dirname(file), { recursive: true })
     await writeFile(file, code)
     const graph = graphs.get(`${platform} ${join(root, entry)}`)

@@ -1,6 +1,7 @@
 // npm run phone: builds the script packages of both phones and uses each like a person with a new phone: the sign-in page
 // stands, signing in leads home, and so does the next start. Anything that went wrong on the way is told and fails the run.
-// Then every screen is opened with its sample. `npm run phone -- crm` builds and opens only that feature's screens.
+// Then every screen is opened with its sample, once more in a debug bundle. `npm run phone -- crm` builds and opens only
+// that feature's screens.
 import { execFile } from 'node:child_process'
 import { readdirSync } from 'node:fs'
 import { mkdir, mkdtemp, readdir, readFile, rm, stat } from 'node:fs/promises'
@@ -12,7 +13,7 @@ import { isRoute, type RouteName } from '../../app/lq_oa/core/navigation/routes.
 import { accounts } from '../../office/accounts.ts'
 import { answerOverHttp } from '../../office/http.ts'
 import { features, type ReadySample, samplesOf } from '../../test/samples/index.ts'
-import { type BuildOptions, buildPackage, partNamed, partsOf, root } from './build.ts'
+import { type BuildOptions, buildPackage, type Parts, partNamed, partsOf, root } from './build.ts'
 import { type Platform, platforms } from './device.ts'
 import { type Phone, type PhoneOptions, startPhone, type UsedParts } from './host.ts'
 import { messageOf, openRoutes, signIn, type Traffic } from './routes.ts'
@@ -95,6 +96,45 @@ async function typeAboveAll(phone: Phone) {
   await phone.press('密码登录')
 }
 
+type Journey = (phone: Phone) => Promise<void>
+
+/** Starts a package for each journey, and tells what went wrong on the way. */
+const runner =
+  (name: string, file: string, options: PhoneOptions) =>
+  async (journey: Journey, stores: Partial<PhoneOptions> = {}) => {
+    const phone = startPhone(file, { ...options, ...stores })
+    try {
+      await journey(phone)
+    } catch (error) {
+      tell(name, messageOf(error))
+    }
+    phone.stop()
+    for (const error of phone.errors) tell(name, error)
+    for (const module of phone.missing)
+      tell(
+        name,
+        `asks for the native module ${module}, which no phone has (a stand-in belongs into tools/phone/modules.ts)`,
+      )
+  }
+
+/** Opens every screen with its sample, signed in as the sample wants it. */
+async function openSamples(run: ReturnType<typeof runner>, name: string, platform: Platform, parts: Parts) {
+  for (const as of new Set(samples.map(([, sample]) => sample.as ?? 'staff')))
+    await run(async phone => {
+      await signIn(phone, platform, as === 'none' ? undefined : accounts[as])
+      const own = samples.filter(([, sample]) => (sample.as ?? 'staff') === as)
+      const report = (route: RouteName, fault: string) => tell(`${name}, ${route}`, fault)
+      await openRoutes(phone, own, { parts, isSignedIn: as !== 'none', traffic: traffic[name], report })
+    })
+}
+
+/** React's development build tells more faults: rows without a key, a state that is set during a render ... */
+async function openDebug(baseUrl: string) {
+  const file = await buildPackage('android', { ...build, isDebug: true })
+  const run = runner('debug', file, { platform: 'android', props: { baseUrl }, isDebug: true })
+  await openSamples(run, 'debug', 'android', partsOf(file))
+}
+
 async function use(platform: Platform, baseUrl: string) {
   const file = await buildPackage(platform, build)
   const built = performance.now()
@@ -108,21 +148,7 @@ async function use(platform: Platform, baseUrl: string) {
 
   const kept = { storage: new Map(), secrets: new Map() }
   const used: UsedParts = new Map()
-  const run = async (journey: (phone: Phone) => Promise<void>, stores: Partial<PhoneOptions> = kept) => {
-    const phone = startPhone(file, { platform, props: { baseUrl }, used, ...stores })
-    try {
-      await journey(phone)
-    } catch (error) {
-      tell(platform, messageOf(error))
-    }
-    phone.stop()
-    for (const error of phone.errors) tell(platform, error)
-    for (const module of phone.missing)
-      tell(
-        platform,
-        `asks for the native module ${module}, which no phone has (a stand-in belongs into tools/phone/modules.ts)`,
-      )
-  }
+  const run = runner(platform, file, { platform, props: { baseUrl }, used })
   await run(async phone => {
     await phone.waitFor('欢迎登录岚雀OA')
     for (const [path, part] of parts)
@@ -137,7 +163,7 @@ async function use(platform: Platform, baseUrl: string) {
     const [{ enumData }] = await phone.evaluate<[Enums]>([partNamed(parts, 'core/api/enums.ts')])
     if (!enumData)
       throw new Error('Whoever imports enumData keeps its first value: babel.config.cjs should see to that')
-  })
+  }, kept)
   await run(async phone => {
     await phone.waitFor('工作台')
     // Screens that nobody opened: their files at least have to stand on a phone, too.
@@ -152,14 +178,8 @@ async function use(platform: Platform, baseUrl: string) {
         tell(platform, `the route ${route} opens another screen than ${path}`)
     }
     await loseErrors(phone, settings)
-  })
-  for (const as of new Set(samples.map(([, sample]) => sample.as ?? 'staff')))
-    await run(async phone => {
-      await signIn(phone, platform, as === 'none' ? undefined : accounts[as])
-      const own = samples.filter(([, sample]) => (sample.as ?? 'staff') === as)
-      const report = (route: RouteName, fault: string) => tell(`${platform}, ${route}`, fault)
-      await openRoutes(phone, own, { parts, isSignedIn: as !== 'none', traffic: traffic[platform], report })
-    }, {})
+  }, kept)
+  await openSamples(run, platform, platform, parts)
   await compiled
   const seconds = (ms: number) => `${(ms / 1000).toFixed(1)} s`
   console.log(
@@ -183,7 +203,9 @@ if (wanted.length) {
   build.leftOut = features.filter(feature => ![...wanted, 'components', 'account', 'shell'].includes(feature))
 }
 
-const traffic: Record<string, Traffic> = { android: { sent: 0, pending: 0 }, ios: { sent: 0, pending: 0 } }
+const traffic: Record<string, Traffic> = Object.fromEntries(
+  [...platforms, 'debug'].map(name => [name, { sent: 0, pending: 0 }]),
+)
 function count(request: IncomingMessage, response: ServerResponse) {
   const counts = traffic[/^\/office~(\w+)/.exec(request.url ?? '')?.[1] ?? '']
   if (!counts) return
@@ -200,6 +222,7 @@ await new Promise(done => office.once('listening', done))
 const address = `http://127.0.0.1:${(office.address() as AddressInfo).port}`
 await Promise.all([
   readme(),
+  openDebug(`${address}/office~debug/`).catch(error => tell('debug', messageOf(error))),
   ...platforms.map(platform =>
     use(platform, `${address}/office~${platform}/`).catch(error => tell(platform, messageOf(error))),
   ),

@@ -32,6 +32,7 @@ export interface PhoneOptions extends Partial<Pick<Device, 'storage' | 'secrets'
   props?: object
   modules?: Record<string, NativeModule | null>
   used?: UsedParts
+  isDebug?: boolean
 }
 
 /** What the script registers for the native side to call. */
@@ -51,7 +52,8 @@ const isPromise = (value: unknown): value is PromiseLike<unknown> => isFunction(
  * to the next to start it again. `modules` replaces operations of native modules by name (`{ MapModule: { startLocalService:
  * answer => answer(false) } }`); null in place of a module takes it away. `used` takes up the parts of the package that
  * the app evaluates, by number: how many milliseconds each took with all that it needs, and its length. `files` are
- * the phone's files, bytes by path; the document picker chooses from /downloads.
+ * the phone's files, bytes by path; the document picker chooses from /downloads. `isDebug` goes with a debug bundle, in
+ * which every `console.error` tells a fault.
  */
 export function startPhone(
   file: string,
@@ -64,6 +66,7 @@ export function startPhone(
     secrets = new Map(),
     files = new Map(),
     used,
+    isDebug = false,
   }: PhoneOptions,
 ) {
   const script = scripts.get(file) ?? new vm.Script(readFileSync(file, 'utf8'), { filename: file })
@@ -119,7 +122,7 @@ export function startPhone(
     RN$registerCallableModule: (module: string, get: Task) => void Object.assign(callable, { [module]: get }),
     // The toolkit brings every console.error here, too. Only its own and those of a broken screen are errors.
     RN$handleException: (error: Thrown, isFatal: boolean) => {
-      if (isFatal || error?.componentStack || /React/.test(error?.message ?? '')) note(error)
+      if (isDebug || isFatal || error?.componentStack || /React/.test(error?.message ?? '')) note(error)
       return true
     },
     nativeLoggingHook: (line: string, level: number) =>
