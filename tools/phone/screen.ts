@@ -200,12 +200,16 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       note(`"${child.props.text}" lies outside a Text in ${componentsAround(child.handle)}`)
   }
 
+  /** What Android adds above and below the text of an input that names no padding there. */
+  const ownPadding = 21
   function checkInput({ props, handle }: ViewNode) {
-    const isAligned = props.textAlign === 'right' || props.textAlign === 'center'
-    if (platform === 'android' && isAligned && !props.multiline && !props.secureTextEntry)
-      note(
-        `No page scrolls from the input "${props.placeholder}": it lacks \`oneLine\`, in ${componentsAround(handle)}`,
-      )
+    if (platform !== 'android') return
+    const tell = (fault: string) => note(`The input "${props.placeholder}" ${fault}, in ${componentsAround(handle)}`)
+    const { textAlign, height, padding, paddingVertical, paddingTop, fontSize = 14 } = props
+    if ((textAlign === 'right' || textAlign === 'center') && !props.multiline && !props.secureTextEntry)
+      tell('keeps the page from scrolling: it lacks `oneLine`')
+    const room = Number(height) - ((padding ?? paddingVertical ?? paddingTop) === undefined ? ownPadding : 0)
+    if (room < fontSize * window.fontScale * 1.4) tell('cuts its text: it lacks `paddingVertical`')
   }
 
   function checkSlider({ props, handle }: ViewNode) {

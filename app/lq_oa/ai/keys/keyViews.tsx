@@ -58,7 +58,13 @@ export const KeyRow = ({ itemDic, left, right }: { itemDic: AiPersonalKey; left?
 )
 
 export const keyStyles = StyleSheet.create({
-  box: { height: getW(42), paddingHorizontal: getW(12), borderRadius: getW(4), backgroundColor: colors.field },
+  box: {
+    height: getW(42),
+    paddingHorizontal: getW(12),
+    paddingVertical: 0,
+    borderRadius: getW(4),
+    backgroundColor: colors.field,
+  },
   text: { fontSize: getF(14), color: colors.text },
   platformColumn: { width: getW(120) },
 })

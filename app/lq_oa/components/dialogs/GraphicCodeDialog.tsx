@@ -126,6 +126,7 @@ const styles = StyleSheet.create({
     marginTop: getW(16),
     marginHorizontal: getW(20),
     paddingHorizontal: getW(10),
+    paddingVertical: 0,
     borderRadius: getW(5),
     backgroundColor: colors.background,
     fontSize: getF(14),

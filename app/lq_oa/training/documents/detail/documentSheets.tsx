@@ -164,6 +164,7 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: getW(38),
     paddingHorizontal: getW(14),
+    paddingVertical: 0,
     borderRadius: getW(19),
     fontSize: getF(14),
     color: colors.text,

@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: getW(38),
     paddingHorizontal: getW(10),
+    paddingVertical: 0,
     borderRadius: getW(4),
     fontSize: getF(14),
     color: colors.text,
