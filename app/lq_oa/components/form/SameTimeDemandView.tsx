@@ -65,6 +65,8 @@ export class SameTimeDemandView extends BasePage<never, { plans: SameTimeDemandP
       url: 'CheckDemandPlanTime',
       body,
       overlay: page ? undefined : false,
+      // Without a word a lost check would look like a free period.
+      onNetworkError: '网络异常',
       onSuccess: plans => this.lastRequest === request && this.setState({ plans: Array.isArray(plans) ? plans : [] }),
     })
   }

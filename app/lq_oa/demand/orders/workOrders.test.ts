@@ -110,8 +110,9 @@ test('a reassignment needs somebody, keeps its choice when refused, and reloads 
   expect(app.shows('改派成功')).toBe(false)
 })
 
-test('a plan is checked in order, added under the order, and shown there', async () => {
-  const app = await openScreen('WorkOrderDetailPage', { id: 'order1' })
+test('a plan is checked in order, added under the order, and shown there and in the list of orders', async () => {
+  const app = await openScreen('WorkOrderManagementPage')
+  await app.within('外勤轨迹支持导出').press('处理')
   await app.press('新增')
   const refused = async (toast: string) => {
     await app.press('确定')
@@ -141,11 +142,13 @@ test('a plan is checked in order, added under the order, and shown there', async
   const dates = { startTime: '2027-03-04', endTime: '2027-03-04' }
   const plan = { demandOrderId: 'order1', planName: '轨迹导出为表格', productId: 'product3', priority: 2, planStage: 1 }
   expect(app.sent(add)).toEqual([[{ ...dates, ...plan }]])
+  await app.press('返回')
+  await app.within('外勤轨迹支持导出').sees('1. 轨迹导出为表格')
 })
 
 test('the plans of one period never stand under the heading of another', async () => {
   const busy = ok([{ realName: '某人', startTime: '2027-03-01 00:00:00', planName: '已有的需求', priority: 1 }])
-  const responses = [busy, refuse('查询失败'), busy]
+  const responses = [busy, refuse('查询失败'), new TypeError('Network request failed'), busy]
   const app = await openScreen(
     'AddDemandPlanPage',
     { id: 'order1' },
@@ -165,8 +168,10 @@ test('the plans of one period never stand under the heading of another', async (
   await app.sees('查询失败')
   expect(app.shows('已有的需求')).toBe(false)
   await app.pickDate('计划结束', '2027-03-09')
+  await app.sees('网络异常')
+  await app.pickDate('计划结束', '2027-03-09')
   await app.sees('2027-03-02 至 2027-03-09 已有')
-  expect(app.sent(samePeriod).map(({ endTime }) => endTime)).toEqual(['2027-03-04', '2027-03-09', '2027-03-09'])
+  expect(app.sent(samePeriod).map(({ endTime }) => endTime)).toEqual(['2027-03-04', ...Array(3).fill('2027-03-09')])
 })
 
 test("somebody else's order names the list row's people and offers no new plan", async () => {

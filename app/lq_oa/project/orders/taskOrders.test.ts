@@ -26,8 +26,11 @@ test('a reassignment starts from the present leads and needs a test lead', async
   expect(app.sent('v1/Demand/TaskDemandOrderSend')).toEqual([{ id: 'order4', userList }])
 })
 
-test("a task plan is added in its lead's stage, and deleted without a question", async () => {
-  const app = await openScreen('PM_WorkOrderDetailPage', { id: 'order4' })
+test("a task plan is added in its lead's stage and deleted without a question, and the list of orders follows", async () => {
+  const app = await openScreen('WorkOrderManagementPage')
+  const order = app.within('负责人：陈思远,林晓岚')
+  await order.sees('...共12条')
+  await order.press('查看')
   await app.sees('任务计划')
   expect(app.sent('v1/Demand/TaskDemandOrderDetails')).toEqual([{ id: 'order4', demandPlanSortType: 1, planStage: 0 }])
   expect(app.value('测试负责人：')).toBe('孙可欣')
@@ -41,9 +44,14 @@ test("a task plan is added in its lead's stage, and deleted without a question",
   const plan = { demandOrderId: 'order4', planName: '审批撤回接口', productId: 'product1', userId: 'u1' }
   expect(app.sent(add)).toEqual([[{ ...plan, startTime: '', endTime: '', priority: 1, planStage: 3 }]])
 
+  await app.press('返回')
+  await order.sees('...共13条')
+  await order.press('查看')
   await app.press('删除')
   await app.sees('删除成功')
   await app.isGone('审批撤回接口')
+  await app.press('返回')
+  await order.sees('...共12条')
 })
 
 test.each([
