@@ -1,3 +1,4 @@
+import { freeDeviceCode as code } from '../office/accounts.ts'
 import { expect, test, type User } from './journey.ts'
 
 async function scan(user: User, button: string, code: string) {
@@ -8,7 +9,6 @@ async function scan(user: User, button: string, code: string) {
 }
 
 test('A device is scanned, taken out, handed over and returned', async ({ newUser }) => {
-  const code = '860000000000013'
   const staff = await newUser({ route: 'CollectingEquipmentPage' })
   await scan(staff, '扫设备', code)
   await staff.sees('LQ-1013')

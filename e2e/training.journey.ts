@@ -1,4 +1,4 @@
-import { documentPassword } from '../office/training/documents.ts'
+import { documentPassword } from '../office/accounts.ts'
 import type { User } from '../tools/browser/user.ts'
 import { expect, test } from './journey.ts'
 

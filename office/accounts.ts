@@ -19,6 +19,12 @@ export const accounts = {
 export const pictureCode = '3721'
 export const smsCode = '123456'
 
+/** Opens the protected documents. */
+export const documentPassword = '888888'
+
+/** What the scanner reads off a device that nobody has taken. */
+export const freeDeviceCode = '860000000000013'
+
 const colleagues = [
   '陈思远 研发部 前端工程师',
   '王雨桐 产品部 产品经理',

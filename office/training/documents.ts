@@ -1,12 +1,9 @@
 import { createHash } from 'node:crypto'
-import { smsCode } from '../accounts.ts'
+import { documentPassword, smsCode } from '../accounts.ts'
 import type { Company, Person } from '../company.ts'
 import { addressOf, sampleFile } from '../files.ts'
 import { type Answer, type Call, ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { inDays, matches, now } from './common.ts'
-
-/** Opens the protected documents. */
-export const documentPassword = '888888'
 
 interface Folder {
   id: string
