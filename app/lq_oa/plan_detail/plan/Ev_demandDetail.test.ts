@@ -1,16 +1,14 @@
 import { expect, test } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
 import { type App, openScreen } from '../../../../test/app'
+import type { ParamsOf } from '../../core/navigation/routes'
 import type { DemandPlan, DemandPlanDetail } from '../../demand/shared/records'
 
 const path = 'v1/Demand/DemandPlanDetails'
 const rowOf = (id: string, stage?: number): DemandPlan => ({ id, ...(stage && { planStageName: { value: stage } }) })
 
 async function openPlan(plan: Partial<DemandPlanDetail>, itemDic = rowOf('p1', 1), hideSubTask?: boolean) {
-  const answers = {
-    [path]: () => ok({ id: 'p1', demandPlanId: 'stage1', planName: '改版', ...plan }),
-    'v1/Demand/StartProgress': () => ok(null),
-  }
+  const answers = { [path]: () => ok({ id: 'p1', demandPlanId: 'stage1', planName: '改版', ...plan }) }
   const app = await openScreen('Ev_demandDetail', { id: 'p1', itemDic, hideSubTask }, { answers })
   await app.sees('改版')
   return app
@@ -98,9 +96,16 @@ test("the menu keeps the service's order, and its screens start from the loaded 
   expect(app.sent(path)).toHaveLength(2)
 })
 
-test('a plan opened as a related one, whose row is only a name, is acted on as it was loaded', async () => {
-  const plan = { planStage: 5, productId: 'product1', progress: 80, actualStartTime: '2026-03-04 09:00:00' }
-  const app = await openPlan({ ...plan, buttonList: [{ value: 22, name: '汇报' }] }, { id: 'p1' })
+test.each([
+  ['from a related plan, whose row is only a name', { id: 'p1', itemDic: { id: 'p1' } }],
+  ['by a message that names only its id', { id: 'p1' } as ParamsOf<'Ev_demandDetail'>],
+])('a plan opened %s is acted on as it was loaded', async (_how, params) => {
+  const plan = { planName: '改版', planStage: 5, productId: 'product1', actualStartTime: '2026-03-04 09:00:00' }
+  const answers = {
+    [path]: () => ok({ ...plan, progress: 80, buttonList: [{ value: 22, name: '汇报' }] }),
+    'v1/Demand/StartProgress': () => ok(null),
+  }
+  const app = await openScreen('Ev_demandDetail', params, { answers })
   await app.press('更多')
   await app.press('汇报')
   await app.sees('上报上线进度')
@@ -112,7 +117,7 @@ test('a plan opened as a related one, whose row is only a name, is acted on as i
   await app.pickDate('实际完成时间', '2026-03-05')
   await app.sees('2026-03-05')
   await app.press('确定')
-  expect(await app.isOn('NewApprovalDetailPage')).toMatchObject({ itemDic: { ...plan, planName: '改版' } })
+  expect(await app.isOn('NewApprovalDetailPage')).toMatchObject({ itemDic: plan })
   expect(app.sent('v1/Demand/StartProgress')).toMatchObject([{ id: 'p1', planStage: 5, progress: 100 }])
 })
 

@@ -46,9 +46,9 @@ export default class Ev_demandDetail extends RecordPage<'Ev_demandDetail', Deman
 
   private getDemandPlanDetails = () => this.reload()
 
-  /** A link from a message may name only the id; the loaded plan then stands in for the list row. */
+  /** A link from a message may name only the id, which the loaded plan lacks; with it that stands in for the list row. */
   private target(dataDic: DemandPlanDetail) {
-    const { id = dataDic.id, itemDic = dataDic } = this.params
+    const { id = dataDic.id, itemDic = { ...dataDic, id } } = this.params
     return { id, dataDic, itemDic, callback: this.getDemandPlanDetails }
   }
 
