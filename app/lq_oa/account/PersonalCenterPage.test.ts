@@ -146,6 +146,7 @@ test('a new picture shows here and to all who know the user; one that fails leav
 test.each([
   ['周小满', '周小满'],
   ['13800000002', '1380000****'],
+  [13800000002, '1380000****'],
   ['1380000000', '1380000000'],
   [null, ''],
 ])('%s invites friends as "%s"', async (realName, shown) => {

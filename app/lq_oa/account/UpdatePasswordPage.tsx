@@ -8,7 +8,7 @@ import { GlobalCache } from '../core/globalCache'
 import { screenMetrics } from '../core/screenMetrics'
 import { signInAgain } from '../core/session/login'
 import { getUserInfo, md5_32 } from '../core/session/user'
-import { hasChinese } from '../core/text/formats'
+import { asText, hasChinese } from '../core/text/formats'
 import { AccountButton } from './AccountButton'
 import { AccountField } from './AccountField'
 import { aboveKeyboard, accountPage } from './accountPage'
@@ -66,7 +66,7 @@ export default class UpdatePasswordPage extends BasePage {
   private change = () => {
     const { currentPassword, newPassword, confirmation } = this.state
     const isUnknown = this.passwordLevel === unknown
-    const phoneNumber = GlobalCache.userInfo?.mobile ?? ''
+    const phoneNumber = asText(GlobalCache.userInfo?.mobile)
     // A lost response must not leave the page without a way on.
     if (isUnknown && !this.isAsking) this.learnLevel()
     save(this, {

@@ -10,7 +10,7 @@ import { log } from '../../core/errors/log'
 import { GlobalCache } from '../../core/globalCache'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dateText, getNameLastStr } from '../../core/text/formats'
 import { Toast } from '../../core/toast'
 import { type Message, ReqStatus, type Shown, textOf } from '../core/records'
 import { aiColors } from './aiColors'
@@ -69,7 +69,7 @@ export function QuestionRow({ itemDic, onResend, hasRing = true, maxWidth = 270,
         )}
         <View style={[styles.question, { maxWidth: getW(maxWidth) }]}>{children}</View>
         <UserAvatar
-          letters={[...(GlobalCache.userInfo?.realName ?? '')].slice(-2).join('')}
+          letters={getNameLastStr(GlobalCache.userInfo?.realName)}
           viewStyle={[styles.avatar, styles.userAvatar]}
           textStyle={styles.letters}
         />

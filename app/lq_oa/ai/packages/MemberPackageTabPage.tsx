@@ -8,6 +8,7 @@ import { ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { GlobalCache } from '../../core/globalCache'
 import { screenMetrics } from '../../core/screenMetrics'
+import { asText } from '../../core/text/formats'
 import { gptStore } from '../core/gptStore'
 import { darkBar } from './darkBar'
 import { PackagePurchaseTab } from './PackagePurchaseTab'
@@ -78,7 +79,7 @@ export default class MemberPackageTabPage extends BasePage<'MemberPackageTabPage
 
   private renderBand() {
     const { dataDic } = this.state
-    const companyName = GlobalCache.userInfo?.companyName ?? ''
+    const companyName = asText(GlobalCache.userInfo?.companyName)
     return (
       <View style={[styles.row, styles.band]}>
         <View style={styles.badge}>

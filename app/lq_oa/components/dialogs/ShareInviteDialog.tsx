@@ -4,6 +4,7 @@ import { GlobalCache } from '../../core/globalCache'
 import { wxShareFriend, wxShareTimeLine } from '../../core/host/hostActions'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
+import { asText } from '../../core/text/formats'
 import { Tap } from '../Tap'
 import { Layer } from './Layer'
 
@@ -14,7 +15,7 @@ const shownName = (name: string) => (/^\d{11,}$/.test(name) ? `${name.slice(0, 7
 
 const invitation = () =>
   [
-    `${shownName(GlobalCache.userInfo?.realName || '')} 邀请你使用岚雀智能产业协同平台软件`,
+    `${shownName(asText(GlobalCache.userInfo?.realName))} 邀请你使用岚雀智能产业协同平台软件`,
     '智能AI对话，AI绘画，产业协同，智能时代新工具',
     `${GlobalCache.baseUrlH5}downloadApp.html`,
   ] as const

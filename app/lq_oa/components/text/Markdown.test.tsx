@@ -19,7 +19,7 @@ const answer = `周报
 | --- | :-: |
 | 开发 | 林*晓*岚 |
 
-> 引用 <b>原样</b> &lt;
+> 引用 <b>原样</b> &lt; &constructor;
 接着
 
 \`\`\`js
@@ -42,5 +42,6 @@ test('an answer that grows by single characters always shows what its text shows
     whole.unmount()
   }
   expect(growing.getByRole('link', { name: '说明' })).toBeTruthy()
-  expect(growing.container.textContent).toContain('子项 [constructor]')
+  for (const asWritten of ['子项 [constructor]', '< &constructor;'])
+    expect(growing.container.textContent).toContain(asWritten)
 })

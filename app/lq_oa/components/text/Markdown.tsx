@@ -278,12 +278,12 @@ type Piece =
   | Tokens.Table
   | Tokens.Text
 
-const letters: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' }
+const letters = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' }))
 
 /** "&lt;" is how Markdown writes a "<" that isn't HTML. */
 const withLetters = (text: string) =>
   text.replace(/&(?:#(\d{1,6})|(\w+));/g, (all, code, name) =>
-    code ? String.fromCodePoint(Number(code)) : (letters[name] ?? all),
+    code ? String.fromCodePoint(Number(code)) : (letters.get(name) ?? all),
   )
 
 const mono = isIos() ? 'Courier' : 'monospace'

@@ -3,6 +3,7 @@ import { hostModule } from '../../../device/host'
 import { ask } from '../api/ask'
 import { GlobalCache } from '../globalCache'
 import { isIos } from '../host/platform'
+import { asText } from '../text/formats'
 import { Toast } from '../toast'
 import type { UserInfo } from '../types'
 
@@ -66,5 +67,5 @@ export function md5_32(text: string): string | undefined {
 
 export function isProductManager(): boolean {
   const { deptName, partJobs } = GlobalCache.userInfo ?? {}
-  return [deptName, ...(partJobs ?? []).map(job => job.deptName)].some(name => name?.includes('产品'))
+  return [deptName, ...(partJobs ?? []).map(job => job.deptName)].some(name => asText(name).includes('产品'))
 }

@@ -9,6 +9,7 @@ import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
+import { asText } from '../../core/text/formats'
 import { Toast } from '../../core/toast'
 import type { AddressBookEntry } from './contacts'
 
@@ -28,7 +29,7 @@ async function dial(mobile?: string) {
 
 const row = (name: string, entry: AddressBookEntry, open: () => void) => (
   <View style={styles.row}>
-    <UserAvatar userName={name} letters={[...name].pop()} size={35} color="#DFEDFF" textStyle={styles.letter} />
+    <UserAvatar userName={name} letters={[...asText(name)].pop()} size={35} color="#DFEDFF" textStyle={styles.letter} />
     <View style={styles.words}>
       <Text style={styles.name} numberOfLines={1}>
         {name}

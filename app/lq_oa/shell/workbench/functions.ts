@@ -31,15 +31,15 @@ export interface PermissionModuleGroup {
 const isNative = (type?: PageType | null) => String(type?.value) === '0'
 
 /** Pages of the host that the app has by now. */
-const broughtOver = {
-  [modulName.OA_Contacts]: 'AddressBookPage',
-  [modulName.OA_ClientManage]: 'CustomerManagementMainPage',
-} as const
+const broughtOver = new Map<string, 'AddressBookPage' | 'CustomerManagementMainPage'>([
+  [modulName.OA_Contacts, 'AddressBookPage'],
+  [modulName.OA_ClientManage, 'CustomerManagementMainPage'],
+])
 
 export function itemViewAction(page: Pick<Saver, 'confirm'>, item: WorkbenchFunction) {
   const { powerName, url, moduleName, pageTypeName } = item
   if (isNative(pageTypeName)) {
-    const own = broughtOver[powerName as keyof typeof broughtOver]
+    const own = broughtOver.get(powerName)
     return own ? push(own, {}) : workOperation(powerName, 0)
   }
   const open = () => isRoute(url) && push(url, { isFormRn: pageTypeName?.value, moduleName })

@@ -7,6 +7,7 @@ import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
+import { asText } from '../../core/text/formats'
 import { dueText, isPast } from '../deadline'
 import { SurveyStatus } from './questions'
 
@@ -49,7 +50,7 @@ export abstract class SurveyList extends ListPage<never, QuestionnaireListItem> 
   private renderRow({ questionnaireId, reviser, title, questionnaireType, score, endTime }: QuestionnaireListItem) {
     const { status } = this.tab
     const look = questionnaireType?.value === 2 ? examTag : otherTag
-    const tag = <Tag text={questionnaireType?.name?.slice(0, 2)} {...look} />
+    const tag = <Tag text={asText(questionnaireType?.name).slice(0, 2)} {...look} />
     const open = () => push('QuestionSurveyDetailPage', { questionnaireId, reviser, status })
     if (status === SurveyStatus.finished) {
       const hasScore = Number(score) > 0
