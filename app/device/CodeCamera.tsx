@@ -7,7 +7,7 @@ export interface CodeCameraProps {
   onRead(text: string): void
 }
 
-// The library writes into its own properties, which only a camera with a reference allows.
+// The library assigns to its props object, which React leaves writable only when a ref is passed.
 const camera = createRef<CameraApi>()
 
 /** The live image of the back camera, in which QR, UPC-E and EAN-13 codes are read. */
@@ -19,7 +19,7 @@ export const CodeCamera = ({ onRead }: CodeCameraProps) => (
     flashMode="off"
     scanBarcode
     allowedBarcodeTypes={['qr', 'upc-e', 'ean-13']}
-    // A code that holds no text comes without one.
+    // Undefined for a code that holds no text.
     onReadCode={({ nativeEvent }) => nativeEvent.codeStringValue && onRead(nativeEvent.codeStringValue)}
   />
 )

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import type { CodeCameraProps } from './CodeCamera'
 
-/** Not every browser has it yet, and the types of none know it. */
+/** Some browsers lack it, and TypeScript's DOM types don't have it. */
 interface Detector {
   detect(picture: HTMLVideoElement): Promise<{ rawValue: string }[]>
 }

@@ -6,7 +6,7 @@ interface GradientProps extends ViewProps {
   towards?: string
 }
 
-/** A view on a background that runs from colour to colour. */
+/** A view with a linear gradient as its background. */
 export const Gradient = ({ colors, towards = 'to right', style, ...rest }: GradientProps) => (
   <View
     style={[{ experimental_backgroundImage: `linear-gradient(${towards}, ${colors.join(', ')})` }, style]}

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native'
 
-/** A browser cuts where the line ends: this one runs from right to left, and the words in it as usual. */
+/** Browsers put the ellipsis at a line's end, so the line runs from right to left, and the text in it left to right. */
 export const HeadCutText = ({ style, children, ...rest }: TextProps) => (
   <Text {...rest} numberOfLines={1} style={[style, styles.line]}>
     <Text style={styles.words}>{children}</Text>

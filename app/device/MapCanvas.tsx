@@ -41,15 +41,15 @@ export function MapCanvas(props: MapCanvasProps) {
     const { zoom, ...target } = props.initialCamera
     return { target, zoom }
   })
-  // Android's map goes back to the start when it has loaded, so the last move is made again. On iOS a map may stand for
-  // long before it has loaded all, or never do so.
+  // Android's map returns to its initial camera when it has loaded, so the last move is repeated then. It isn't held
+  // back until then, because on iOS `onLoad` can come late or never.
   const loading = useRef<{ lastMove?(): void } | undefined>({})
 
   useImperativeHandle(
     ref,
     () => ({
       moveCamera(target, zoom, duration = 0) {
-        // A move fails only while the map comes or goes.
+        // A move fails only while the map mounts or unmounts.
         const move = () => void map.current?.moveCamera({ target, zoom }, duration).catch(console.log)
         if (loading.current) loading.current.lastMove = move
         move()
@@ -108,22 +108,22 @@ interface NativeMarkerProps {
   centerOffset: { x: number; y: number }
   contentWidth: number
   contentHeight: number
-  /** Another key asks for a new snapshot. */
+  /** The SDK takes a new snapshot when this changes. */
   cacheKey: string
   onMarkerPress?(): void
   children: ReactNode
 }
 
 /**
- * The SDK's `Marker` hands latitude and longitude over apart. When a marker moves, its native side can put the new one of
- * them beside the old other.
+ * The native view behind the SDK's `Marker`. That component passes latitude and longitude as two props, and a marker
+ * that moves could show up at the new latitude with the old longitude.
  */
 let NativeMarker: ComponentType<NativeMarkerProps> | undefined
 
 interface PinProps {
   id: string
   marker: MapMarker
-  /** Another number asks for a new snapshot. */
+  /** Changes to request a new snapshot. */
   snapshots: number
 }
 

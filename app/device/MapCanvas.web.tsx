@@ -25,7 +25,7 @@ class Grid extends L.GridLayer {
 const background = ({ tiles }: MapSettings) =>
   tiles ? L.tileLayer(tiles, { maxZoom: 20, maxNativeZoom: 18 }) : new Grid({ maxZoom: 20 })
 
-/** Leaflet in place of the map SDK. Screens use `MapView`. The stand-in host writes down each camera move. */
+/** Leaflet in place of the map SDK. Screens use `MapView`. The stand-in host records each camera move. */
 export function MapCanvas(props: MapCanvasProps) {
   const { ref, style, markers, lines, showsUser } = props
   const box = useRef<HTMLDivElement>(null)
@@ -34,7 +34,7 @@ export function MapCanvas(props: MapCanvasProps) {
   const latest = useRef(props)
   latest.current = props
 
-  // Before the effects of the screen, which may move the camera at once.
+  // A layout effect, so that the map exists when the screen's own effects move the camera.
   useLayoutEffect(() => {
     if (!box.current) return
     const { initialCamera, settings } = latest.current
@@ -75,7 +75,7 @@ export function MapCanvas(props: MapCanvasProps) {
         window.nativeHost?.calls.push({ name: 'moveCamera', args: [target, zoom, duration] })
         current.current?.setView(toLeaflet(target), zoom, duration ? { duration: duration / 1000 } : { animate: false })
       },
-      // The views are live here.
+      // Markers are live views here, not snapshots.
       redrawMarkers() {},
     }),
     [],

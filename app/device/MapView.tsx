@@ -18,7 +18,7 @@ const isPlace = (place: LatLng) => !!placeOf(place)
 
 const checkedPoints = new WeakMap<readonly LatLng[], LatLng[]>()
 
-/** The same list always gives the same result, so that a line that stays is not built again. */
+/** Cached by list, so that a re-render doesn't build an unchanged line again. */
 function validPoints(points: readonly LatLng[]) {
   const valid = checkedPoints.get(points) ?? points.flatMap(point => placeOf(point) ?? [])
   checkedPoints.set(points, valid)

@@ -48,7 +48,7 @@ export function Player({ ref, uri, paused, rate = 1, style, progressInterval = 2
     [],
   )
   const interrupted = () => !paused && on.onPause?.()
-  // iOS pauses by itself, also for a moment at each seek. Android plays on, and calls it a pause whenever it buffers.
+  // iOS pauses by itself, also for a moment at each seek. Android plays on, and reports a pause whenever it buffers.
   const changed = (isPlaying: boolean) =>
     os() === 'ios' && !isPlaying && Date.now() - lastSeek.current > 1000 && interrupted()
   return (

@@ -2,10 +2,10 @@ import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { PlayerProps } from './Player'
 
-/** A stream of unknown length has none. */
+/** 0 for a stream, whose duration is infinite, and while nothing has loaded. */
 const lengthOf = ({ duration }: HTMLVideoElement) => (Number.isFinite(duration) ? duration : 0)
 
-/** The browser's own player. The library's web side reports no length with its progress and can't be sized. */
+/** The browser's own video element. The web version of `react-native-video` reports no length and can't be sized. */
 export function Player({ ref, uri, paused, rate = 1, style, ...on }: PlayerProps) {
   const video = useRef<HTMLVideoElement>(null)
   useImperativeHandle(
@@ -34,7 +34,7 @@ export function Player({ ref, uri, paused, rate = 1, style, ...on }: PlayerProps
 
   const failed = ({ error }: HTMLVideoElement) => on.onError?.(new Error(error?.message || 'Playback failed'))
 
-  // A cached file can load between render and mount, when React doesn't listen yet, and a broken one fail.
+  // A cached file can load, and a broken one fail, before React has attached its event handlers.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only what happened before the mount is made up for
   useLayoutEffect(() => {
     if (video.current?.readyState) on.onLoad?.({ duration: lengthOf(video.current) })

@@ -5,5 +5,5 @@ export interface PullDownProps {
   onRefresh(): void
 }
 
-/** What a list takes as its `refreshControl`: pulling it down asks for a refresh. */
+/** Pull to refresh, for the `refreshControl` of a list. */
 export const PullDown = RefreshControl

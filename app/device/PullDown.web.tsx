@@ -2,13 +2,13 @@ import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator } from 'react-native'
 import type { PullDownProps } from './PullDown'
 
-/** How far a finger or a mouse pulls, and a wheel turns, until the list refreshes. */
+/** The distance of a pull by finger or mouse, and of a wheel turn, that refreshes the list. */
 const enough = 70
 const enoughTurned = 300
 
 /**
- * The toolkit has no pull-down in a browser. It renders this as the first thing in the scrolling view, whose fingers,
- * mouse and wheel it listens to.
+ * `react-native-web` has no pull to refresh, but renders the `refreshControl` as first child of the scroll view. This
+ * one listens to touch, mouse and wheel events of that view.
  */
 export function PullDown({ refreshing, onRefresh }: PullDownProps) {
   const own = useRef<HTMLDivElement>(null)
@@ -50,7 +50,7 @@ export function PullDown({ refreshing, onRefresh }: PullDownProps) {
       mouseup: up,
       mouseleave: up,
       wheel({ deltaY, timeStamp }) {
-        // One turn refreshes once, however long it rolls on.
+        // Events that follow each other closely belong to one turn, which refreshes once.
         const isNewTurn = timeStamp - lastTurn > 400
         lastTurn = timeStamp
         if (isNewTurn) turned = 0

@@ -3,24 +3,24 @@ import { WebView } from 'react-native-webview'
 import { os } from './os'
 
 export interface SealedPageProps {
-  /** The whole page. Its own rules say which script may run. */
+  /** The whole HTML document. Its Content-Security-Policy says which scripts may run. */
   page: string
   scrolls: boolean
   onMessage(text: string): void
 }
 
-/** A page that can't leave its place, keeps nothing and reads no file of the phone. */
+/** A web view that can't navigate elsewhere, store anything or read the phone's files. */
 export const SealedPage = ({ page, scrolls, onMessage }: SealedPageProps) => (
   <WebView
     source={{ html: page }}
     style={styles.page}
-    // All addresses are asked about, and all but the page itself refused.
+    // With "*" every address reaches the next prop, which refuses all but the document itself.
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
     setSupportMultipleWindows={false}
     domStorageEnabled={false}
     allowFileAccess={false}
-    // On Android that would first wipe the cookies and the web cache of the whole app.
+    // On Android `incognito` would clear the cookies and the web cache of the whole app.
     incognito={os() === 'ios'}
     thirdPartyCookiesEnabled={false}
     cacheEnabled={false}

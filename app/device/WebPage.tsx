@@ -9,19 +9,20 @@ export interface WebPageProps {
   /** The page may read files of the phone. */
   withFiles?: boolean
   onStart?(): void
-  /** Follows each start, once. */
+  /** Called once after each `onStart`. */
   onEnd?(): void
   /** A text that the page sent, with the address of that page. */
   onMessage?(text: string, from: string): void
 }
 
-/** Push notices and responses name addresses, too, and a web view would also open files of the phone and run scripts. */
+/** Addresses also come from push notices and responses, and a web view would open `file:` and `javascript:`, too. */
 export const isWebPage = (uri?: string | null): uri is string => /^https?:\/\//i.test(uri ?? '')
 
 /** A web address inside the app, for which `isWebPage` holds. */
 export function WebPage({ uri, headers, withFiles = false, onStart, onEnd, onMessage }: WebPageProps) {
-  // Phones also report a start when a page only changes its address, and then no end, nor when another app takes over the
-  // load. Only a real load has progress, which always reaches 1; but so has each frame that the page adds later.
+  // `onLoadStart` also comes when a page only changes its address or another app opens the link, and `onLoadEnd`
+  // doesn't follow then. Only a real load has progress, which always reaches 1; but so has each frame that the page
+  // adds later.
   const load = useRef<'none' | 'announced' | 'running'>('announced')
   const end = () => {
     if (load.current === 'running') onEnd?.()
@@ -40,7 +41,7 @@ export function WebPage({ uri, headers, withFiles = false, onStart, onEnd, onMes
       javaScriptEnabled
       domStorageEnabled
       allowFileAccess={withFiles}
-      // Otherwise Android loads a link that asks for a new window in one that nobody sees; iOS loads it here.
+      // Otherwise Android opens links with `target="_blank"` in an invisible window; iOS opens them here.
       setSupportMultipleWindows={false}
       onLoadStart={() => {
         if (load.current === 'none') load.current = 'announced'

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import type { WebPageProps } from './WebPage'
 
-/** The preview's own pages may come without their host. */
+/** Relative addresses count, too: the preview serves pages of its own. */
 export const isWebPage = (uri?: string | null): uri is string =>
   !!uri && /^https?:$/.test(Object.assign(document.createElement('a'), { href: uri }).protocol)
 

@@ -15,7 +15,7 @@ export interface DownloadedImage {
 export async function downloadImage(address: string, fileName: string): Promise<DownloadedImage> {
   // The name may hold an id from a response, which must not lead out of the folder.
   const path = `${ReactNativeBlobUtil.fs.dirs.DocumentDir}/${fileName.replace(/[^\w.-]/g, '_')}`
-  // iOS takes no address with letters that aren't encoded.
+  // iOS refuses an address with characters that aren't encoded.
   const response = await ReactNativeBlobUtil.config({ path }).fetch('GET', encodeURI(address).replace(/%25/g, '%'))
   return {
     status: response.info().status,

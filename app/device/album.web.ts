@@ -1,7 +1,7 @@
 import type { DownloadedImage } from './album'
 
 /**
- * A browser's album is its download folder. The stand-in host writes down each save, and answers in the browser's place
+ * A browser's album is its download folder. The stand-in host records each save, and answers in the browser's place
  * when `nativeHost.answers.saveToAlbum` is true (saved) or false (refused).
  */
 export async function downloadImage(address: string, fileName: string): Promise<DownloadedImage> {

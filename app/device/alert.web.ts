@@ -1,6 +1,6 @@
 import type { AlertButton } from './alert'
 
-/** The toolkit's alert does nothing in a browser, so the page renders a plain one. */
+/** `Alert` of `react-native-web` does nothing, so this shows a plain dialog. */
 export function systemAlert(title: string, message: string, buttons: AlertButton[]) {
   const box = document.createElement('dialog')
   box.style.cssText =

@@ -1,2 +1,2 @@
-/** Phones run animations off the script's thread. */
+/** Phones run animations off the JavaScript thread. */
 export const useNativeDriver: boolean = true

@@ -9,7 +9,7 @@ export type AudioFile = Required<PickedFile>
 export interface FileSlice {
   /** The file part of a form: `form.append('file', slice.part)`. */
   part: Blob
-  /** Frees its space. Call it when the request has ended, however it did. Never fails. */
+  /** Deletes the temporary file. Call it when the request has ended, however it did. Never rejects. */
   discard(): Promise<void>
 }
 
@@ -24,7 +24,7 @@ export async function pickAudio(): Promise<AudioFile | undefined> {
     const files = [{ uri, fileName: fileName.replace(/[\\/]/g, '_') }] as const
     const [copy] = await keepLocalCopy({ files: [...files], destination: 'cachesDirectory' })
     if (copy.status !== 'success') throw new Error(copy.copyError)
-    // Not every source of files tells the size.
+    // Not every document provider reports the size.
     const { size } = await ReactNativeBlobUtil.fs.stat(pathOf(copy.localUri))
     return { uri: copy.localUri, fileName, fileSize: Number(size) }
   } catch (error) {

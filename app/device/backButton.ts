@@ -6,5 +6,5 @@ export function onBackButton(run: () => boolean): () => void {
   return () => listening.remove()
 }
 
-/** Ends the app's screens on Android, as the back button does on the first one: what the host showed before comes back. */
+/** Returns to the host's own screen on Android, as the back button does on the first screen of the app. */
 export const exitApp = () => BackHandler.exitApp()

@@ -14,5 +14,5 @@ const press = () => void listeners.some(run => run())
 DeviceEventEmitter.addListener('hardwareBackPress', press)
 window.addEventListener('keydown', event => event.key === 'Escape' && press())
 
-/** A browser's page stays; the stand-in host writes down that the app would have gone. */
+/** A browser's page can't close itself; the stand-in host records the call. */
 export const exitApp = () => void window.nativeHost?.calls.push({ name: 'exitApp', args: [] })

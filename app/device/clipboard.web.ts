@@ -1,8 +1,7 @@
-/** Puts a text where any app can paste it from. */
 export const copyText = (text: string): Promise<void> =>
   navigator.clipboard ? navigator.clipboard.writeText(text).catch(() => copySelected(text)) : copySelected(text)
 
-/** Where a browser keeps its clipboard closed, as for pages that don't come over https, selected text can still be copied. */
+/** For browsers without clipboard access, as on pages that don't come over https: selected text can still be copied. */
 async function copySelected(text: string) {
   const field = document.createElement('textarea')
   field.value = text

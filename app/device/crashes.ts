@@ -11,9 +11,9 @@ export interface CrashEvent {
 let isStarted = false
 
 /**
- * Starts the crash-report client, with a trace of every transaction. Its own collectors stay off, in the script and on the
- * native side: log lines, pressed texts and breadcrumbs would carry what people type, and addresses with the login. `clean`
- * cuts secrets out of the addresses in a trace.
+ * Starts the crash-report client, with a trace of every transaction. Its default integrations stay off, in JavaScript
+ * and native: log lines, pressed texts and breadcrumbs would carry what people type, and addresses with the login.
+ * `clean` cuts secrets out of the addresses in a trace.
  */
 export function startCrashClient(address: string, clean: (value: unknown) => unknown) {
   if (isStarted) return
@@ -32,7 +32,7 @@ export function startCrashClient(address: string, clean: (value: unknown) => unk
   })
 }
 
-/** Without a started client there is nowhere to send it to. */
+/** Does nothing before the client has started. */
 export function sendCrash(event: CrashEvent) {
   if (!isStarted) return
   Sentry.captureEvent({

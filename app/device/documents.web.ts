@@ -1,6 +1,6 @@
 import type { LoadedDocument } from './documents'
 
-/** A browser shows the document itself, on a page of its own. */
+/** A browser shows the document itself, in a new tab. */
 export async function loadPdf(address: string, name: string): Promise<LoadedDocument> {
   const answer = await fetch(address)
   // Whatever came, it is shown as a document and never runs as a page of the app.

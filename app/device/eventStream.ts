@@ -20,7 +20,7 @@ export interface EventStream {
   close(): void
 }
 
-/** Sends a POST and reads its response as server-sent events while it arrives. It is never sent again by itself. */
+/** Sends a POST and reads its response as server-sent events while it arrives. It never reconnects by itself. */
 export function openEventStream({ url, headers, body, idleTimeout, marker, ...on }: EventStreamOptions): EventStream {
   const request = new XMLHttpRequest()
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -3,7 +3,7 @@ import { NativeModules } from 'react-native'
 /** The native modules through which the host app offers its operations. */
 export type HostModuleName = 'SystemUtilModule' | 'MapModule' | 'RNSystemFileBrower' | 'jsToNative' | 'NativeToJs'
 
-/** The operations differ between hosts of different age, so each can be missing. */
+/** Older hosts lack some operations, so each can be missing. */
 // biome-ignore lint/suspicious/noExplicitAny: what passes is defined by the host, operation by operation
 export type HostModule = Record<string, ((...args: any[]) => any) | undefined>
 

@@ -4,9 +4,9 @@ import type { Os } from './os'
 /** The stand-in for the native host that the browser's page and the tests put into the window. */
 export interface NativeHost {
   os: Os
-  /** What the app asked of the host, oldest first. */
+  /** The app's calls to the host, oldest first. */
   calls: { name: string; args: unknown[] }[]
-  /** What operations with an answer give, by operation name. */
+  /** The return values of operations, by operation name. */
   answers: Record<string, unknown>
   /** Sends a host event to the app. */
   emit(event: string, payload?: unknown): void

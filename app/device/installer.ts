@@ -9,7 +9,7 @@ export interface Downloaded {
   written: number
   /** The length that the server named, if it did. */
   announced?: number
-  /** Where the file came from, forwardings included. */
+  /** The requested address and those that it redirected to. */
   addresses: string[]
 }
 

@@ -1,6 +1,6 @@
 import type { Download } from './installer'
 
-/** A browser has no place for an installer: the file is read to its end, so that all around it can be seen, and dropped. */
+/** A browser can't install it. The file is downloaded and dropped, so that the progress and its dialog can be seen. */
 export function downloadInstaller(address: string, onProgress: (written: number, total: number) => void): Download {
   const cut = new AbortController()
   const read = async () => {

@@ -1,7 +1,7 @@
 import * as Keychain from 'react-native-keychain'
 import type { TextStore } from './store'
 
-/** The phone's encrypted store, for what opens the user's account. */
+/** The phone's encrypted storage (Keychain on iOS, Keystore on Android), for the login token. */
 export const keyStore: TextStore = {
   get: async key => {
     const found = await Keychain.getGenericPassword({ service: key })

@@ -1,4 +1,4 @@
 import { deviceStore } from './store'
 
-/** A browser offers a page nothing better than its ordinary store. */
+/** Browsers have no encrypted storage for a page. */
 export const keyStore = deviceStore

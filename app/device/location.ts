@@ -7,17 +7,17 @@ export interface LocationFix extends LatLng {
   address: string
 }
 
-/** No distance that the phone has to move before the next fix. */
+/** A distance filter that lets every fix through, also while the phone doesn't move. */
 const noFilter = -1
 
 let isReady = false
 let watchers = 0
 
-/** Comes before any map or location. Only signed-in users get here, and they have accepted the privacy policy. */
+/** Must run before any map or location. Only signed-in users get here, and they have accepted the privacy policy. */
 export function startMapSdk({ androidKey, iosKey }: MapSettings) {
   if (isReady) return
   sdk.setPrivacyConfig({ hasShow: true, hasContainsPrivacy: true, hasAgree: true })
-  // The other system's key would hide that this one's is missing, and a key without a value is refused.
+  // Only this system's key is passed: the SDK refuses an empty one, and the other's would hide that it is missing.
   const own = os() === 'ios' ? iosKey && { iosKey } : androidKey && { androidKey }
   sdk.initSDK(own || {})
   isReady = true

@@ -1,5 +1,5 @@
 import type { ScreenOrientation } from './orientation'
 
-/** A browser's window stays as it is; the stand-in host writes down that the screen would have turned. */
+/** A browser's window can't be turned; the stand-in host records the call. */
 export const lockOrientation = (orientation: ScreenOrientation): void =>
   void window.nativeHost?.calls.push({ name: 'lockOrientation', args: [orientation] })

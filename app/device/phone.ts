@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native'
 
-/** The native module of `react-native-device-info`. Its script takes 3 % of the app's start to hand on these three values. */
+/** The native module of `react-native-device-info`. Evaluating the library itself would take 3 % of the app's start. */
 const deviceInfo = (): { buildNumber: string; appVersion: string; getUniqueIdSync(): string } =>
   NativeModules.RNDeviceInfo
 

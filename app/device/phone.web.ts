@@ -1,7 +1,7 @@
 export const buildNumber = () => '1'
 export const versionName = () => '1.0.0'
 
-/** A browser has no id of its own: one is made up and kept. */
+/** Browsers have no device id: a random one is stored. */
 export function deviceId(): string {
   const known = localStorage.getItem('deviceId')
   if (known) return known

@@ -9,7 +9,7 @@ import { MapCanvas } from './MapCanvas.tsx'
 import type { MapHandle } from './MapView'
 import { askFor } from './permissions.ts'
 
-// What phones run in place of the `.web` files, over stand-ins for the native libraries.
+// Tests the phone's files, not the `.web` ones, with mocks for the native libraries.
 
 const sdk = vi.hoisted(() => ({
   setPrivacyConfig: vi.fn(),

@@ -1,6 +1,6 @@
 import { type ImagePickerResponse, launchCamera, launchImageLibrary } from 'react-native-image-picker'
 
-/** A local file on its way to the service. */
+/** A local file that is to be uploaded. */
 export interface PickedFile {
   uri: string
   fileName: string

@@ -13,7 +13,7 @@ export interface ScriptUpdates {
     progress(received: number, total: number): void
     wrongBuild(found: unknown): void
   }): void
-  /** Says that the running package started well; without it the next start returns to the one before. */
+  /** Confirms that the running bundle has started well. Otherwise the next start rolls back to the previous one. */
   confirm(): void
   restart(): void
 }
@@ -29,7 +29,7 @@ const names = new Map<CodePush.SyncStatus, UpdateStatus>([
   [CodePush.SyncStatus.UNKNOWN_ERROR, 'failed'],
 ])
 
-/** The update client for the app's own key at the update service. */
+/** The update client, for the app's key at the update service. */
 export const scriptUpdates = (deploymentKey: string): ScriptUpdates | undefined => ({
   isNewer: async () => !!(await CodePush.checkForUpdate(deploymentKey)),
   install: on =>
@@ -41,7 +41,7 @@ export const scriptUpdates = (deploymentKey: string): ScriptUpdates | undefined 
       },
       ({ receivedBytes, totalBytes }) => on.progress(receivedBytes, totalBytes),
       on.wrongBuild,
-      // The status "failed" has told it already.
+      // The status "failed" has reported it already.
     ).catch(console.log),
   confirm: () => void CodePush.notifyAppReady(),
   restart: () => CodePush.restartApp(),

@@ -1,4 +1,4 @@
 import type { ScriptUpdates } from './scriptUpdates'
 
-/** A browser loads the newest script by itself. */
+/** A browser always loads the newest bundle. */
 export const scriptUpdates = (_deploymentKey: string): ScriptUpdates | undefined => undefined

@@ -1,6 +1,6 @@
 import { DeviceEventEmitter, NativeModules } from 'react-native'
 
-/** Tells the height of an iPhone's status bar, now and whenever it changes, as it does during a call. */
+/** Reports the height of an iPhone's status bar at once and whenever it changes, as it does during a call. */
 export function watchStatusBar(run: (height: number) => void) {
   const bar = NativeModules.StatusBarManager
   bar?.getHeight?.(({ height }: { height: number }) => run(height))

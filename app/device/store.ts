@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 
-/** A place for texts that outlives the run. */
+/** A key-value store for texts that persists when the app closes. */
 export interface TextStore {
   get(key: string): Promise<string | null>
   set(key: string, text: string): Promise<void>

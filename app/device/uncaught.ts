@@ -8,8 +8,8 @@ interface PhoneEngine {
 }
 
 /**
- * Hands every uncaught script error to `run`, in place of the toolkit's own end of the app. Of promises that fail unheard
- * the toolkit itself tracks only during development.
+ * Passes every uncaught error and unhandled promise rejection to `run`. React Native's own handler would close the app
+ * at such an error, and it tracks rejections only during development.
  */
 export function onUncaughtError(run: Handler) {
   const { ErrorUtils, HermesInternal } = globalThis as unknown as PhoneEngine

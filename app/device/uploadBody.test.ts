@@ -9,7 +9,7 @@ vi.mock('react-native-blob-util', () => ({
 
 const require = createRequire(import.meta.url)
 
-/** The toolkit's own class, which writes the heads of the parts on a phone. */
+/** React Native's own `FormData`, which writes the headers of the parts on a phone. */
 function phoneFormData() {
   const { code } = require('@babel/core').transformFileSync(
     require.resolve('react-native/Libraries/Network/FormData.js'),
