@@ -40,9 +40,9 @@ async function compile(file: string) {
   ])
 }
 
-/** Whoever builds the native host links these libraries and finds them in the README. */
-async function readme() {
-  const text = await readFile(join(root, 'README.md'), 'utf8').catch(() => '')
+/** Whoever builds the native host finds there what to link. */
+async function hostGuide() {
+  const text = await readFile(join(root, 'docs/host.md'), 'utf8').catch(() => '')
   const { dependencies } = JSON.parse(await readFile(join(root, 'package.json'), 'utf8'))
   // Expo's modules keep their podspec in ios/ and are found by a config of their own.
   const isNative = (library: string) =>
@@ -52,7 +52,7 @@ async function readme() {
   const unnamed = Object.keys(dependencies).filter(
     library => library !== 'react-native' && isNative(library) && !text.includes(`\`${library}\``),
   )
-  if (unnamed.length) tell('README.md', `doesn't name what the host has to link: ${unnamed.join(', ')}`)
+  if (unnamed.length) tell('docs/host.md', `doesn't name what the host has to link: ${unnamed.join(', ')}`)
 }
 
 /** Libraries without which no screen stands. All others wait until something in them is used. */
@@ -221,7 +221,7 @@ const office = createServer((request, response) =>
 await new Promise(done => office.once('listening', done))
 const address = `http://127.0.0.1:${(office.address() as AddressInfo).port}`
 await Promise.all([
-  readme(),
+  hostGuide(),
   openDebug(`${address}/office~debug/`).catch(error => tell('debug', messageOf(error))),
   ...platforms.map(platform =>
     use(platform, `${address}/office~${platform}/`).catch(error => tell(platform, messageOf(error))),
