@@ -78,7 +78,13 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
     const { labelField = 'typeName', compact } = this.props
     const { selectIndex } = this.state
     return (
-      <ScrollView ref={this.strip} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+      <ScrollView
+        ref={this.strip}
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+      >
         {this.props.data.map((tab, i) => (
           <Tap
             key={i}
