@@ -8,8 +8,8 @@ const empty = () => ({
   reimbursementList: [{ reason: '', money: '' }],
 })
 
-/** The inputs of an application for approval while it is being filled in. */
+/** The inputs of an application for approval. Kept for callers outside this repository: the form here holds its own. */
 export const approvalData = { ...empty(), singleSelect: {}, mutilSelect: {} }
 
-/** Leaves nothing of one application for the next; the two choices stay. */
+/** Clears the inputs for the next application, except `singleSelect` and `mutilSelect`. */
 export const approvalDataReset = () => void Object.assign(approvalData, empty())

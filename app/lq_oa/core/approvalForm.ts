@@ -98,7 +98,7 @@ export interface ApprovalOperating {
  */
 export interface ApprovalFormControl<V = unknown> {
   controlType: number
-  /** With `controlType` it names a control, also in a copied form. */
+  /** Together with `controlType` it identifies a control, also in a copied form. */
   sort?: number
   title?: string | number
   value?: V

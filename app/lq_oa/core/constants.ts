@@ -2,7 +2,7 @@ import { hostModule } from '../../device/host'
 import { isIos } from './host/platform'
 import { settings } from './settings'
 
-/** Small code vocabularies that many features share. */
+/** Codes that several features share. Those that nothing here uses are kept for callers outside this repository. */
 export const Constants = {
   get devBaseUrl() {
     return settings.devBaseUrl
@@ -63,7 +63,10 @@ export const Constants = {
   speakStatus_close: '5',
 } as const
 
-/** The modules' codes in the service's permission tree. */
+/**
+ * The modules' codes in the service's permission tree. Kept for callers outside this repository; nothing here uses it.
+ * Use `modulName`.
+ */
 export const PermissionNo = {
   OfficeSystem: 'OA',
   Attendance: 'OA-Attendance',

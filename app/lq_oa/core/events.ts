@@ -4,11 +4,11 @@ import { uncaught } from './errors/uncaught'
 import { isIos } from './host/platform'
 
 /**
- * The app-wide bus. Screens tell each other what changed, and the host's events arrive here under their names:
+ * The app-wide event bus. Screens tell each other what changed, and the host's events arrive here under their names:
  * `const listening = listen(refreshEvents.refresh_tab, () => ...)`, later `listening.remove()`.
  */
 
-/** A table whose members equal their own names, so that both sides of an event write it alike. */
+/** An object whose values equal their keys, so that the compiler finds a misspelt event. */
 const named = <const K extends string>(...names: K[]) =>
   Object.fromEntries(names.map(name => [name, name])) as { [N in K]: N }
 
@@ -108,13 +108,13 @@ export interface OtherEvents {
   refreshReportData: true
   stopIntever: true
   loginEnded: true
-  /** Tells the id of an application that was decided on or filed anew, and whose page may still be open. */
+  /** The payload is the id of an application that was decided on or filed anew, and whose page may still be open. */
   approvalChanged: true
 }
 
 export type AppEvent = keyof typeof refreshEvents | keyof typeof EventName | keyof OtherEvents
 
-/** On iOS the host must be told who waits for these. */
+/** Events that the host sends. On iOS it must be told when a listener is added or removed. */
 export const hostEvents = new Set<string>([
   'copy_user_page',
   'handle_man',

@@ -72,8 +72,8 @@ const quickAction = (name: string, powerName: string, url: string, value: number
 })
 
 /**
- * What is known of the present company's records, and the filters that name them, before anything is. All of it goes
- * with the company and with the login, so what a list keeps between visits belongs here.
+ * Initial values of the fields that belong to one company: its records, and list filters that refer to them. They are
+ * reset when the user switches companies or signs out, so anything that a list keeps between visits belongs here.
  */
 export const emptyCompany = () => ({
   holidayList: undefined as LeaveBalance[] | undefined,
@@ -85,7 +85,7 @@ export const emptyCompany = () => ({
   ...emptyFilters.message(),
 })
 
-/** The workbench as a user sees it who has arranged nothing. */
+/** The workbench of a user who hasn't customised it. */
 export const defaultWorkbench = () => ({
   themeColor: '#E0E3FF',
   themeContainer: [
@@ -106,8 +106,8 @@ export const defaultWorkbench = () => ({
 })
 
 /**
- * The state of the whole run: the host's settings, the sign-in, and what lists keep between visits. Nobody is told of
- * a change; whoever needs a field reads it at that moment. Records that aren't known yet are undefined.
+ * Global state: the host's settings, the sign-in, and what lists keep between visits. A change triggers no re-render, so
+ * read a field when you need it. Records that aren't loaded yet are undefined.
  */
 export const GlobalCache = {
   // What the host gives at the start.

@@ -5,7 +5,7 @@ import type { images as phoneImages } from './images'
 const sources = new Map<string, ImageSourcePropType>()
 
 function source(name: string) {
-  // One object an image, so that a view comparing its properties sees no change.
+  // The same object each time, so that a memoised component sees no changed prop.
   const known = sources.get(name) ?? { uri: `/images/${name}.${name === 'lysb' ? 'gif' : 'png'}` }
   sources.set(name, known)
   return known

@@ -45,11 +45,11 @@ function measure() {
   )
 }
 
-/** iOS tells it a moment after the start; until then the phone's size is the best guess. */
-let toldStatusBar: number | undefined
+/** The height that iOS reports a moment after the start. Until then it is guessed from the phone's size. */
+let reportedStatusBar: number | undefined
 
 const currentStatusBar = () =>
-  isIos() ? (toldStatusBar ?? (now.sheight >= 812 && now.swidth >= 375 ? 44 : 20)) : (StatusBar.currentHeight ?? 0)
+  isIos() ? (reportedStatusBar ?? (now.sheight >= 812 && now.swidth >= 375 ? 44 : 20)) : (StatusBar.currentHeight ?? 0)
 
 function logSizes() {
   log('sizes', { window: Dimensions.get('window'), screen: Dimensions.get('screen'), pixelRatio: now.scale })
@@ -62,7 +62,7 @@ logSizes()
 Dimensions.addEventListener('change', measure)
 if (isIos())
   watchStatusBar(height => {
-    toldStatusBar = height
+    reportedStatusBar = height
     logSizes()
   })
 
@@ -91,9 +91,11 @@ export const screenMetrics = {
   getSmallDP: (n: number) => (n * now.scale < 1 ? 1 / now.scale : n),
   isIPhoneX,
   addIpxBottomHeight: () => (isIPhoneX() ? getW(23) : 0),
+  getStatusBarHeight: currentStatusBar,
+
+  // Kept for callers outside this repository; nothing here uses these. Use `getW` and `getF`.
   getHeight: (n: number) => (now.viewHeight / designHeight) * n,
   getRealViewHeight: () => now.viewHeight,
-  getStatusBarHeight: currentStatusBar,
   getLineHeight: (n: number) => Math.ceil(getW(n) / now.fontScale),
   toPixel: (n: number) => (n / now.swidth) * designWidth * now.scale,
   getBorderWidth: (n: number) => Math.max(n, 1) / now.scale,

@@ -1,7 +1,10 @@
 import { Dimensions, PixelRatio, StatusBar } from 'react-native'
 import { isIos } from './host/platform'
 
-/** Sizes of an older 750 x 1404 design that some screens are written in, as known when the app loads. */
+/**
+ * Sizes of a 750 x 1404 design, measured when the app loads. Kept for callers outside this repository, as are the
+ * methods of `BasePage` that use it. Use `screenMetrics`.
+ */
 const { width, height } = Dimensions.get('window')
 const isIphoneX = isIos() && width === 375 && height === 812
 const isIphoneXR = isIos() && width === 414 && height === 896

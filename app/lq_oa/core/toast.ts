@@ -8,7 +8,7 @@ export interface ToastView {
   show(message: unknown, position?: string, duration?: number): void
 }
 
-/** The one view that renders the app's toasts, from the root's first render on. */
+/** The mounted `ToastHost`, which renders the app's toasts. */
 export const mLoadingComponentRef: { current: ToastView | null } = { current: null }
 
 /** Short messages to the user: `Toast.showJs('提交成功')`. All appear at the same place, whatever position is named. */
@@ -16,7 +16,7 @@ export const Toast = {
   showJs(message: unknown, position: string = ToastPosition.bottom, duration?: number) {
     mLoadingComponentRef.current?.show(message, position, duration)
   },
-  /** The host's own toast. */
+  /** The host's own toast on iOS. Kept, with `showMsg`, for callers outside this repository. Use `showJs`. */
   show({ message, duration }: { message: string; duration?: number }) {
     Toast.showMsg(message, duration === ToastDuration.short ? 0 : 1)
   },

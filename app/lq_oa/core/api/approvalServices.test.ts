@@ -3,7 +3,7 @@ import { startApp } from '../../../../test/app'
 import { GlobalCache } from '../globalCache'
 import { approvalServices } from './approvalServices'
 
-/** How often the log holds these words. Callers hear of an answer or a failure in the same turn as the log. */
+/** How many log lines contain this text. A response or failure is logged in the same tick in which its callback runs. */
 const logged = (words: string) =>
   vi.mocked(console.log).mock.calls.filter(([line]) => String(line).includes(words)).length
 
@@ -29,7 +29,7 @@ test('forms learn how much leave there is and how long a period counts', async (
   await app.until(() => heard.length === 3, 'the balances')
   expect(GlobalCache.holidayList?.find(({ type }) => type === 3)).toMatchObject({ name: '年假', id: 'leave-3' })
 
-  // The user goes over to another company while they are on their way.
+  // The user switches to another company before the response arrives.
   late = { status: 1, message: 'of the former company', data: GlobalCache.holidayList }
   approvalServices.ListByCurrentUser(hear)
   Object.assign(GlobalCache, { holidayList: undefined, token: 'of another company' })
@@ -37,7 +37,7 @@ test('forms learn how much leave there is and how long a period counts', async (
   expect(GlobalCache.holidayList).toBeUndefined()
 })
 
-test('a refusal is told and a lost answer is not; neither calls back', async () => {
+test('a refusal shows a toast and a lost response does not; neither runs the callback', async () => {
   let answer: Error | { status: number; message: string; data: null } = new Error('offline')
   const app = await startApp({ answers: { 'v1/leavemanage/getleavetime': () => answer } })
   const heard: unknown[] = []

@@ -24,7 +24,7 @@ type Answer<T> = (data?: T) => void
 /** What a caller adds to a request, to show an overlay or to learn of a failure. */
 export type How = Pick<Ask, 'kind' | 'overlay' | 'onFail' | 'onNetworkError'>
 
-/** `callback` comes with every success, with nothing where the service has nothing. A refusal is shown as a toast. */
+/** `callback` runs after every success, with undefined if the service has no data. A refusal is shown as a toast. */
 const query = <T>(url: Url, get: boolean, body: object, callback: Answer<T>, page?: Asker, how?: How) =>
   ask<T>(page ?? null, { url, get, body, overlay: false, ...how, onSuccess: data => callback(data || undefined) })
 
@@ -43,7 +43,7 @@ export const approvalServices = {
       url: 'ListByCurrentUser',
       quiet: true,
       onSuccess(balances) {
-        // By now another company or account may be the present one, with balances of its own.
+        // The user may have switched to another company or account meanwhile, which has its own balances.
         if (!balances || token !== GlobalCache.token) return
         GlobalCache.holidayList = balances
         callback?.()

@@ -31,7 +31,7 @@ export interface Ask<T = unknown> {
   onSettled?(): void
 }
 
-/** What a page tells and offers to those who ask in its name. */
+/** What `ask` needs of a page. */
 export interface Asker {
   readonly isAlive: boolean
   /** The newest request of each kind. */
@@ -44,8 +44,8 @@ export const isEnvelope = (response: Reply): response is ResponseEnvelope =>
   typeof response === 'object' && response !== null && typeof response.status === 'number'
 
 /**
- * With a page, only the newest request of its kind is handled, and only while the page is mounted. Without one, every
- * response is handled as long as the login stands.
+ * With a page, only the response to its newest request of a kind is handled, and only while the page is mounted. Without
+ * one, every response is handled until the user signs out.
  */
 export function ask<T>(page: Asker | null, options: Ask<T>) {
   const kind = options.kind ?? options.url
@@ -76,7 +76,8 @@ export function ask<T>(page: Asker | null, options: Ask<T>) {
     }
     options.onSettled?.()
   }
-  // A handler that fails is reported, not handed back: else a finished save would look like a lost one.
+  // An error thrown by a callback must not reach `post`, which would call back with "error": a finished save would look
+  // like a failed one.
   post(
     GlobalCache.baseUrl + urls[options.url],
     options.body === undefined ? {} : options.body,
@@ -89,7 +90,7 @@ export function ask<T>(page: Asker | null, options: Ask<T>) {
   )
 }
 
-/** The fields that are filled in; 0 and false count as such. */
+/** Leaves out fields that are null, undefined or an empty text. 0 and false stay. */
 export const given = (fields: object): object =>
   Object.fromEntries(
     Object.entries(fields).filter(([, value]) => value !== '' && value !== null && value !== undefined),

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 
 const dictionary = { eAskLeaveType: [{ name: '年假', value: 3 }] }
 
-/** A new run of the app, over the store that the last one left. */
+/** Starts the app's modules anew, with the storage that the last run left. */
 async function newRun(answer: () => Promise<Response>) {
   vi.resetModules()
   const asked = vi.fn(answer)

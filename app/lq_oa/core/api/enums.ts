@@ -31,7 +31,9 @@ export function enumlist(callback: (data: EnumDictionary) => void = () => {}) {
   })
 }
 
-/** The names of a code; the code 3 matches "3" as well. */
+/**
+ * The names of a code; the code 3 matches "3" as well. Kept for callers outside this repository; nothing here uses it.
+ */
 export const enumlistCheck = (type: string, code: string | number, callback: (name: string) => void) =>
   enumlist(data => {
     for (const { name, value } of data[type] ?? []) if (String(value) === String(code)) callback(name)

@@ -4,7 +4,7 @@ import { Pages, type Paging, RefreshState as S } from './paging'
 const rows = (count: number, from = 0) => Array.from({ length: count }, (_, i) => ({ id: from + i }))
 type Row = { id: number | null }
 
-/** Pages that come one after the other; 'lost' is one that doesn't. */
+/** Loads these pages one after another; 'lost' is a request that fails. */
 function play(answers: (Row[] | 'lost')[], paging: Paging<Row> = {}) {
   const pages = new Pages<Row>(paging)
   const asked: number[] = []

@@ -51,12 +51,12 @@ export class Pages<R> {
     return this.paging.size ?? 10
   }
 
-  /** The page that is due replaces the rows. Page 0 doesn't when the list has only stepped back to it. */
+  /** The page that is due replaces all rows. Page 0 doesn't if it is only requested again because rows were removed. */
   get isFirst() {
     return this.due === 0 && this.resumeAt === 0
   }
 
-  /** Rows whose id is null have none, and are not all the same one. */
+  /** Null becomes undefined, "no id": otherwise all rows with a null id would count as the same record. */
   private idOf = (row: R): unknown => (row as Record<string, unknown> | null)?.[this.paging.id ?? 'id'] ?? undefined
 
   refresh() {
@@ -67,7 +67,7 @@ export class Pages<R> {
     this.state = RefreshState.HeaderRefreshing
   }
 
-  /** The end of the list has come into sight; true when the next page is to be asked for. */
+  /** Call it when the user has scrolled to the end; true if the next page should be requested. */
   reachedEnd(): boolean {
     if (!this.rows.length || this.state !== RefreshState.Idle || this.askedAt === this.total) return false
     return this.more()
@@ -97,11 +97,11 @@ export class Pages<R> {
   came(page: R[]): boolean {
     if (this.isFirst) this.clear()
     const isRepeat = this.due < this.resumeAt
-    // A record that was added meanwhile moves the others on: the first rows of this page have been here before.
+    // A record that was added meanwhile shifts the others, so this page can begin with rows of the previous one.
     const fresh = page.filter(row => this.idOf(row) === undefined || !this.seen.has(this.idOf(row)))
     for (const row of fresh) this.seen.add(this.idOf(row))
     const { keep } = this.paging
-    // What is no record counts as having come, so that a full page stays one, but there is nothing of it to show.
+    // A row that is no record isn't shown, but it counts, so that a full page still counts as full.
     const kept = fresh.filter(row => row !== null && row !== undefined && (!keep || keep(row)))
     this.rows = [...this.rows, ...kept]
     const length = lengthAsSent(page)
@@ -116,7 +116,7 @@ export class Pages<R> {
     return !isLast && (isRepeat || (!kept.length && fresh.length > 0)) && this.more()
   }
 
-  /** The page didn't come: the first one leaves nothing to show, a later one can be asked for again. */
+  /** The request failed: without the first page there is nothing to show, a later one can be requested again. */
   failed() {
     if (this.isFirst) this.clear()
     this.state = this.isFirst ? RefreshState.EmptyData : RefreshState.Failure

@@ -8,7 +8,7 @@ import { type Ask, ask } from './ask'
 import { Pages, RefreshState } from './paging'
 import { OAErrorCode, post, type Reply, type ResponseEnvelope } from './post'
 
-/** Asks a path that answers as given, and tells what the callback got. */
+/** Sends a request that gets this response, and returns what the callback got. */
 async function reply(answer: unknown, flagNoAccount = false) {
   const app = await startApp({ as: 'staff', answers: { test: () => answer as never } })
   const got: Reply[] = []
@@ -37,7 +37,7 @@ test('an unknown account is told to the sign-in page alone', async () => {
   expect(app.shows('账号不存在')).toBe(false)
 })
 
-test('an ended login of an earlier sign-in leaves the present one alone', async () => {
+test('a response that ends an earlier login leaves the current one alone', async () => {
   const app = await startApp({ as: 'staff' })
   post(`${GlobalCache.baseUrl}v1/user/info`, {}, { ...GlobalCache.header, Authorization: 'long gone' })
   await app.sees('登录已失效，请重新登录')
@@ -45,7 +45,7 @@ test('an ended login of an earlier sign-in leaves the present one alone', async 
   expect(localStorage.getItem('header')).not.toBeNull()
 })
 
-test('where nobody is signed in no login ends: what was typed stays', async () => {
+test('"login ended" before the sign-in does not reopen the sign-in page: what was typed stays', async () => {
   const ended = { status: OAErrorCode.Loginout, message: '请先登录', data: null }
   const app = await startApp({ answers: { 'v1/PreLogin': () => ended } })
   await app.type('请输入手机号', '13800000001')
@@ -57,13 +57,13 @@ test('where nobody is signed in no login ends: what was typed stays', async () =
   expect(app.texts().filter(text => text.includes('请输入密码'))).toEqual(['[请输入密码: secret]'])
 })
 
-test('no value of a query can change the rest of it', async () => {
+test('query values are encoded', async () => {
   const app = await startApp({ as: 'staff' })
   post(`${GlobalCache.baseUrl}test`, { word: 'a&b=c#d+e 你', page: 0 }, null, undefined, undefined, 'GET')
   expect(app.sent('test')).toEqual([{ word: 'a&b=c#d+e 你', page: '0' }])
 })
 
-test('of several questions of one kind the page hears the newest, and none after it has closed', async () => {
+test('a page handles only the newest request of a kind, and none after it has closed', async () => {
   const app = await startApp({ as: 'staff', answers: { 'v1/user/info': ({ query }) => envelope(1, query.q) as never } })
   const page = {
     isAlive: true,

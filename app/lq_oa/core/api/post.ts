@@ -19,7 +19,7 @@ export interface ResponseEnvelope<T = unknown> {
 
 /**
  * The envelope, "error" when there was no response, "noresign" when the account is unknown (see `flagNoAccount`), "ended"
- * when the login that asked is over: whoever has the phone now isn't told.
+ * when the user has signed out since the request: the next user must not see the response.
  */
 export type Reply = ResponseEnvelope | 'error' | 'noresign' | 'ended' | null
 
@@ -41,7 +41,7 @@ export const pager = (pageIndex: number, pageSize = paging.pageSize): Pager => (
   sortOrder: 1,
 })
 
-/** The response's own words, or the empty text, which no toast shows. */
+/** The response's message, or an empty text, for which no toast appears. */
 export const responseMessage = (answer: Reply | undefined): string =>
   (typeof answer === 'object' && answer?.message) || ''
 
@@ -72,27 +72,28 @@ export function post(
   log('requestType===>', JSON.stringify(method))
   log('params===>', JSON.stringify(JSON.stringify(withoutSecrets(params))))
 
-  // The app's version, and what is asked before a sign-in, concerns whoever has the phone.
-  const stands = headers.Authorization && !url.endsWith(urls.GetAppVersion) ? thisLogin() : () => true
+  // The version check and requests without a login don't belong to a user, so their responses always count.
+  const isSameLogin = headers.Authorization && !url.endsWith(urls.GetAppVersion) ? thisLogin() : () => true
   request(address, headers, timeout, method, method === 'POST' ? JSON.stringify(params) : undefined)
     .then(answer => {
-      // The sign-in for another product is the whole `data`: no name gives it away as a secret.
-      const told = url.endsWith(urls.FrontToken) ? { ...answer, data: undefined } : answer
-      log('responseData===>', told)
-      if (!stands()) return callback?.('ended')
+      // Here `data` itself is a token for another product, without a field name by which `log` would know it as a
+      // secret.
+      const logged = url.endsWith(urls.FrontToken) ? { ...answer, data: undefined } : answer
+      log('responseData===>', logged)
+      if (!isSameLogin()) return callback?.('ended')
       if (answer && answer.status !== OAErrorCode.Success && answer.status !== OAErrorCode.Fail) {
         if (flagNoAccount && answer.message?.includes('账号不存在')) return callback?.('noresign')
         Toast.showJs(responseMessage(answer))
-        // Only the present login can end, not an earlier one, nor one that is still being read from the store.
+        // Only the current login can end, not an earlier one, nor one that is still being read from the storage.
         const { Authorization: login } = headers
         if (answer.status === OAErrorCode.Loginout && login && login === GlobalCache.header.Authorization) loginPagae()
       }
       if (answer && answer.status !== OAErrorCode.Success)
-        crashReport.report(responseMessage(answer), address, method, headers, params, told)
+        crashReport.report(responseMessage(answer), address, method, headers, params, logged)
       callback?.(answer)
     })
     .catch(error => {
-      callback?.(stands() ? 'error' : 'ended')
+      callback?.(isSameLogin() ? 'error' : 'ended')
       log('error===>', error)
       crashReport.report(error)
     })

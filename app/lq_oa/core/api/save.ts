@@ -9,9 +9,9 @@ export interface Confirmation {
   text: string
   cancel?: string
   sure?: string
-  /** The look with two halves under a line. */
+  /** Two buttons of equal width below a line. */
   split?: boolean
-  /** Lies over the title bar, too. */
+  /** Covers the title bar, too. */
   modal?: boolean
 }
 
@@ -65,11 +65,12 @@ export function save(page: Saver, options: Save) {
 
 function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = '网络异常', leaves, after }: Save) {
   if (page.isSaving) return
-  // Before the page is covered: a body that can't be made must not leave it so.
+  // Built before the overlay appears, which would stay if `body` throws.
   const sent = body()
   page.isSaving = true
   if (overlay !== false) page.countOverlay(1)
-  // By the time of the response a push notice can have opened the screen for another record, with another opener.
+  // Read before the request: until its response, a push notice can open the screen for another record, with other
+  // params.
   const { callback } = page.params as { callback?(): void }
   const record = {}
   page.requests.set('save', record)
@@ -94,7 +95,7 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
     },
     onSuccess(data, response) {
       const steps = typeof after === 'function' ? after(data, response) : after
-      // Nothing more is saved from a screen that is about to go.
+      // A screen that is about to close saves nothing more.
       page.isSaving = showsRecord() && steps.includes('leave')
       for (const step of steps) safely(() => run(step, responseMessage(response)))
     },

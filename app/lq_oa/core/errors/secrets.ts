@@ -1,6 +1,6 @@
 import { parseJson } from '../text/json'
 
-/** One list of what never leaves the app in a log line, a crash report or the routes that it carries. */
+/** The names of fields and query parameters that log lines and crash reports never contain. */
 const secretName = /^(authorization|token|secretkey|smscode|password\w*|\w*password|passwordstr|pwd)$/i
 const secretQuery =
   /((?:[?&]|%3F|%26)(?:token|authorization|password|pwd|secretkey|smscode)(?:=|%3D))(?:(?!%26|%23)[^&#"'\s])*/gi
@@ -19,7 +19,7 @@ export function withoutSecrets(value: unknown, seen: object[] = []): unknown {
   return kept
 }
 
-/** Records are often carried as JSON text inside other records, so that is looked into as well. */
+/** Records often contain other records as JSON text, so that is parsed and cleaned as well. */
 function withoutSecretText(text: string): string {
   const record = /^\s*[{[]/.test(text) ? parseJson(text) : undefined
   return record ? JSON.stringify(withoutSecrets(record)) : text.replace(secretQuery, '$1')

@@ -1,13 +1,13 @@
 /**
- * Reports an error that must not stop its surroundings: it is thrown again on its own, where the handler of uncaught
- * errors logs it and sends it to the crash reports.
+ * Reports an error without stopping the caller: a timer throws it again, and the handler of uncaught errors logs it and
+ * sends a crash report.
  */
 export const uncaught = (error: unknown) =>
   void setTimeout(() => {
     throw error
   }, 0)
 
-/** Runs something that may fail without taking the caller along. */
+/** Runs a callback whose error must not stop the caller; the error is reported. */
 export function safely(run: () => void) {
   try {
     run()

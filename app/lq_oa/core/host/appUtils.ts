@@ -5,5 +5,5 @@ import * as formats from '../text/formats'
 import * as statuses from '../text/statuses'
 import * as hostActions from './hostActions'
 
-/** The one object of small helpers that screens use: `appUtils.closeRn()`, `appUtils.formatDate('date', value)`. */
+/** Kept for callers outside this repository; no screen uses it. Import each helper from its own file instead. */
 export const appUtils = { ...login, ...user, ...hostActions, ...formats, ...redirects, ...statuses }

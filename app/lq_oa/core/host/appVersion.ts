@@ -11,7 +11,7 @@ export const whenAgreed = (check: () => void) =>
 
 const partsOf = (version: string) => (/\d+(\.\d+)*/.exec(version)?.[0] ?? '').split('.').map(Number)
 
-/** Versions count part by part, so 1.10 is newer than 1.9. A plain number is no match for a name like 1.2.3. */
+/** Compares versions part by part, so 1.10 is newer than 1.9. A plain number is never newer than a name like 1.2.3. */
 export function isNewer(offered: number | string | null | undefined, installed: string): boolean {
   if (typeof offered === 'number') return offered > Number(installed)
   const theirs = partsOf(offered ?? '')
@@ -20,10 +20,10 @@ export function isNewer(offered: number | string | null | undefined, installed: 
   return at >= 0 && (theirs[at] ?? 0) > (ours[at] ?? 0)
 }
 
-/** Whoever can change an installer on its way owns the phone: without https only where the service itself has none. */
+/** A manipulated installer could take over the phone, so http is allowed only if the service itself has no https. */
 export const isSafeAddress = (address?: string | null) =>
   /^https:/i.test(address ?? '') || (/^http:/i.test(address ?? '') && /^http:/i.test(GlobalCache.baseUrl))
 
-/** Whether a download may be installed: all of it arrived, and no forwarding led over an unsafe address. */
+/** Whether a download may be installed: all of it arrived, and no redirect led over an unsafe address. */
 export const isWhole = ({ status, written, announced, addresses }: Downloaded) =>
   status === 200 && written > 0 && (announced === undefined || written === announced) && addresses.every(isSafeAddress)

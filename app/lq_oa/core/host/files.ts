@@ -17,7 +17,7 @@ import { isIos } from './platform'
 import { systemFileBrower } from './systemFileBrower'
 
 /**
- * Files on their way between phone and service: picked, uploaded, shown and opened. A screen that takes one image:
+ * Picks, uploads, shows and opens files. A screen that takes one image:
  *
  *     pickMedia(this, { max: 1 }, files =>
  *       upload(this, files, { onBusy: isOn => this.showAndHideLoading(isOn), onStored: ([logo]) => this.setState({ logo }) }),
@@ -83,9 +83,9 @@ interface Picking {
   always?: boolean
   /** Offers the phone's files beside camera and library. */
   browse?: boolean
-  /** Milliseconds in which the sheet gets out of the way before the source opens. */
+  /** Milliseconds that the sheet gets to close before the source opens. */
   wait?: number
-  /** Photos and files that the user refuses stay closed, as a refused camera always does. Else the system guards them. */
+  /** Library and files need the permission, too, as the camera always does. Otherwise the system's picker decides. */
   ifAllowed?: boolean
 }
 
@@ -116,7 +116,7 @@ function noCamera(error: unknown) {
   Toast.showJs('相机权限不可用,请检查')
 }
 
-/** The one file of the host's file browser, under the last part of its address. None when the user backs out. */
+/** The file chosen in the host's file browser, named by the last part of its address. Empty if the user cancels. */
 async function browsed(): Promise<PickedFile[]> {
   const answer = await systemFileBrower.openFileBrower().catch(reason => log('openFileBrower', reason))
   const uri = answer?.url
@@ -138,7 +138,7 @@ interface Upload<T> {
   bare?: boolean
   /** On before each file is sent, off when its response or failure arrives, also when the page has closed by then. */
   onBusy?(isBusy: boolean): void
-  /** What one file became on the service: add it to the list as it is now, for another batch may run beside this one. */
+  /** Called for each uploaded file. Add it to the current list: another batch may be uploading at the same time. */
   onStored(stored: T[]): void
 }
 
@@ -153,7 +153,7 @@ export async function upload<T = UploadedFile>(
     const answer = await send(file, urls[to], bare ? 'application/octet-stream' : 'image/jpeg')
     onBusy?.(false)
     if (!page.isAlive) return
-    // An ended login leads to the sign-in page with the next request, not in the midst of a form.
+    // If the login has ended, only the next request opens the sign-in page, so that the form can still be read.
     if (answer?.status !== OAErrorCode.Success) return Toast.showJs(responseMessage(answer) || '上传文件失败')
     const stored = [answer.data].flat().filter(Boolean) as T[]
     if (!stored.length) return Toast.showJs('文件数据异常')
@@ -161,7 +161,7 @@ export async function upload<T = UploadedFile>(
   }
 }
 
-/** The service's envelope, nothing when there was none. An upload takes its time, so none is set. */
+/** Undefined without a valid response. There is no timeout, because an upload can take long. */
 async function send(file: PickedFile, path: string, type: string) {
   const { 'Content-Type': _json, ...headers } = GlobalCache.header
   try {

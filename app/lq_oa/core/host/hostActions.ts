@@ -15,7 +15,7 @@ import { permissionChecker } from './permissions'
 import { isIos } from './platform'
 import { wheelRef } from './wheel'
 
-/** What the app asks of the native host and the phone. A host that lacks an operation leaves the call without effect. */
+/** Calls to the native host and the phone's system. If the host lacks an operation, the call has no effect. */
 
 type Run = (...args: unknown[]) => void
 
@@ -25,7 +25,7 @@ const pass =
   (...args) =>
     hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.[operation]?.(...args)
 
-/** One that takes nothing. A control that runs it hands over its press, on which a phone would fail. */
+/** An operation without arguments. Used as `onPress` it gets the event, which must not be passed to a native module. */
 const bare = (operation: string) => () => pass(operation)()
 
 const onAndroid = (operation: string, ...args: unknown[]) => hostModule('SystemUtilModule')?.[operation]?.(...args)
@@ -55,7 +55,7 @@ export const goIosBack = (pageName: string) => isIos() && goToPage('goIosBack', 
 export const showOrhideNativeLoadingView = (isShown: boolean) =>
   !isIos() && onAndroid(isShown ? 'showLoadingView' : 'hideLoadingView')
 
-/** A screen that the host's own workbench may have opened lets it close that page on iOS. */
+/** Closes the host's own workbench page on iOS, for screens that may have been opened from there. */
 export const closeWorkPage = () => isIos() && goToPage('closeActivity', { pageName: 'work' })
 
 /** The number on the app's icon. */
@@ -127,7 +127,7 @@ export function imageLibraryAction(callback: (files: PickedFile[]) => void, max 
     if (Array.isArray(paths))
       callback(
         paths.map(path => ({
-          // In an address these letters have a meaning, in a name they have none.
+          // These characters are allowed in a file name, but must be encoded in an address.
           uri: path.includes('file://')
             ? path.replace(/[#?]/g, encodeURIComponent)
             : `file://${path.replace(/[%#?]/g, encodeURIComponent)}`,
@@ -137,7 +137,10 @@ export function imageLibraryAction(callback: (files: PickedFile[]) => void, max 
   })
 }
 
-/** Starts the location service for punching in; false or 0 means that it failed. */
+/**
+ * Starts the host's location service; false or 0 means that it failed. Kept for callers outside this repository; nothing
+ * here uses it. Use `watchLocation`.
+ */
 export function startLocalAction(callback: (started: unknown) => void) {
   if (isIos()) return hostModule('jsToNative')?.locationPermissions?.(callback)
   permissionChecker.checkFineLocationPermissions(isFine => {
@@ -152,7 +155,7 @@ export function startLocalAction(callback: (started: unknown) => void) {
 /** A wheel of rows. The confirmed one comes back in full, as the only entry of a list, with its position. */
 export function selectDataAction(
   rows: string[],
-  /** One text, or the position of one that may not be the first of its kind. */
+  /** The chosen text, or its position if the same text can occur twice. */
   chosen: (string | number)[],
   onConfirm: (pick: string[], position: number) => void,
   onCancel: () => void = () => {},
@@ -202,6 +205,6 @@ export function exitOnSecondPress(): true {
   return true
 }
 
-/** The exit rule by route name, for screens that ask themselves. */
+/** Kept for callers outside this repository; nothing here uses it. Use `exitOnSecondPress`. */
 export const handleBackButton = (routeName: string, done: (isHandled: boolean) => void) =>
   done(['LoginPage', 'TabBar', 'TabBarPersonal'].includes(routeName) && exitOnSecondPress())

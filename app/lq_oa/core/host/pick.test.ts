@@ -30,7 +30,7 @@ test.each<[what: string, How, picked: (typeof lin)[], told: object[]]>([
   expect(heard).toEqual([told])
 })
 
-test("the app's root hands on what the host answers to it", () => {
+test("the app's root passes on what the host replies to it", () => {
   const heard: object[][] = []
   pickPeople({ isAlive: true }, { channel: EventName.workOrderFzr }, people => heard.push(people))
   expect(window.nativeHost?.calls).toEqual([{ name: 'selectUser2', args: ['chooseUserList', 'workOrderFzr'] }])
@@ -41,7 +41,7 @@ test("the app's root hands on what the host answers to it", () => {
 test.each<[string, How]>([
   ['with a callback', {}],
   ['under a channel', { channel: EventName.copy_user_page }],
-])('only the newest question of a living page is answered, %s', (_what, how) => {
+])('only the newest request of a mounted page gets its response, %s', (_what, how) => {
   const heard: string[] = []
   const first = { isAlive: true }
   const second = { isAlive: true }

@@ -12,7 +12,7 @@ import {
   selectUserWithPermissionType,
 } from './hostActions'
 
-/** What is chosen outside the screen: a row of the wheel, people in the host's picker, an entry of a list of the service. */
+/** Picking a row of the wheel, people in the host's picker, or an entry of a list that the service gives. */
 
 /** The wheel over these texts, turned to a text or a position. The chosen one comes back in full, with its position. */
 export function pickRow(rows: string[], now: string | number, done: (text: string, position: number) => void) {
@@ -21,7 +21,7 @@ export function pickRow(rows: string[], now: string | number, done: (text: strin
 }
 
 interface PeopleQuestion {
-  /** The event under which the host replies, or the app's root for it; without one the host calls back. */
+  /** The event with which the host, or the app's root for it, replies; without one it runs a callback. */
   channel?: AppEvent
   /** Asks for people who may open a document. */
   access?: 1
@@ -108,14 +108,14 @@ export function entryName({ name = 'name' }: Choice, entry?: Entry | null): stri
 
 const idOf = (entry?: Entry) => (typeof entry === 'object' ? (entry as { id?: unknown }).id : undefined)
 
-/** Where a chosen entry stands in its list, -1 for nowhere. Entries can share a name, so its id decides if it has one. */
+/** The index of a chosen entry in its list, or -1. Entries can share a name, so the id decides if there is one. */
 export function positionOf(entries: Entry[], chosen?: Entry, from: Choice = {}) {
   const id = idOf(chosen)
   const position = id === undefined ? -1 : entries.findIndex(entry => String(idOf(entry)) === String(id))
   return position < 0 ? entries.findIndex(entry => entryName(from, entry) === entryName(from, chosen)) : position
 }
 
-/** Asks for the entries, as the form stands now. */
+/** Loads the entries that fit the form's current values. */
 export function entriesOf(
   page: Asker,
   { list = [], url, get, body, rows, name }: Choice,
@@ -131,7 +131,7 @@ export function entriesOf(
     ...how,
     onSuccess(data: Record<string, Entry[]>) {
       const entries = rows && data ? rows(data) : data
-      // Nobody can choose what has no name.
+      // An entry without a name would be an empty row.
       got(Array.isArray(entries) ? entries.filter(entry => entryName({ name }, entry)) : [])
     },
   })

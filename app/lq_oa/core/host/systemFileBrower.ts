@@ -1,6 +1,6 @@
 import { hostModule } from '../../../device/host'
 
-/** The host's file browser. It replies with the chosen file's local address, or refuses when the user backs out. */
+/** The host's file browser. It resolves to the chosen file's local address, and rejects if the user cancels. */
 export const systemFileBrower = {
   async openFileBrower(options?: unknown): Promise<{ url?: string } | undefined> {
     const open = hostModule('RNSystemFileBrower')?.openFileBrower

@@ -17,5 +17,5 @@ export interface WheelView {
 
 export const wheelRef: { current: WheelView | null } = { current: null }
 
-/** A wheel never outlives the screen that asked, nor stays beside the keyboard. */
+/** Called when the screen that opened the wheel closes, and when the keyboard opens. */
 export const closeWheel = () => wheelRef.current?.close()

@@ -1,7 +1,7 @@
 import type { Dayjs } from 'dayjs'
 import dayjs from './dayjs'
 
-/** What the wheels of a date picker offer, without the wheels. */
+/** The values that the wheels of a date picker offer. */
 
 export type Unit = 'year' | 'month' | 'date' | 'hour' | 'minute'
 

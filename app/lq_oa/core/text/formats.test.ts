@@ -86,7 +86,7 @@ test('a month is shown in whole weeks from Monday on', () => {
   expect(appUtils.getWeekDate('2021-02-10')).toHaveLength(4)
 })
 
-test('a place is as far as it is on the earth', () => {
+test('distances are measured along the surface of the earth', () => {
   expect(appUtils.getDistance(23.1291, 113.2644, 23.1291, 113.2744)).toBeCloseTo(1022.6, 0)
 })
 

@@ -24,7 +24,7 @@ export const formatDate = (kind: string, value: Day) =>
 export const formatDate2 = (pattern: string, value: Day) =>
   !value ? '' : pattern ? dayjs(value).format(pattern) : value
 
-/** A date of the service to be read; nothing where there is none or it is none. */
+/** Shows a date of the service; an empty text if it is missing or invalid. */
 export const dateText = (pattern: string, value: Day) => {
   const date = dayjs(value ?? null)
   return date.isValid() ? date.format(pattern) : ''
@@ -32,7 +32,7 @@ export const dateText = (pattern: string, value: Day) => {
 
 export const timeTransform = (value: Day) => dateText('MM月DD日HH:mm', value)
 
-/** Minutes as hours; the number 0 for nothing. */
+/** Minutes as a text in hours; the number 0 if there are none. */
 export const minus2hour = (minutes?: number | null, decimals = 1) =>
   minutes && minutes > 0 ? (minutes / 60).toFixed(decimals) : 0
 
@@ -100,7 +100,7 @@ export function getDistance(
 
 // Checks and filters of what is typed.
 
-/** Keeps what makes a decimal number. */
+/** Removes all that doesn't belong in a decimal number. */
 export function decimal(text: string): string {
   const [whole, ...rest] = text
     .replace(/[^\d.]/g, '')
@@ -112,13 +112,13 @@ export function decimal(text: string): string {
 export const checkRate = (text: string) => /^\d*$/.test(text)
 export const hasChinese = (text: string) => /[\u4e00-\u9fa5]/.test(text)
 export const isEmail = (text: string) => /^[\w.+-]+@[\w-]+\.[\w-]/.test(text)
-// Some characters of names take two places in a text: half of one can't be shown.
+// Some characters of names consist of two UTF-16 units. Spreading the text keeps them whole.
 export const getFirstName = (text?: Shown) => [...asText(text)][0] ?? ''
 export const getNameLastStr = (name?: Shown) => [...asText(name)].slice(-2).join('')
 export const withoutTags = (html?: Shown) => asText(html).replace(/<[^>]*>/g, '')
 export const wrapStr = (text?: Shown) => asText(text).replace(/<br\/>/g, '\n')
 
-/** The pairs of an address's query as they stand there. */
+/** The query parameters of an address, not decoded. */
 export function getUrlParams(address: string): Record<string, string> | undefined {
   const at = address.indexOf('?')
   if (at < 0) return undefined
@@ -142,7 +142,10 @@ export function isChat(isBusy: boolean, isBusyToo: boolean): boolean {
 
 // HTML for web views.
 
-/** A whole page around a piece of HTML; `scaled` fits its font sizes to the screen. */
+/**
+ * A whole page around a piece of HTML; `scaled` fits its font sizes to the screen. Kept for callers outside this
+ * repository; nothing here uses it. Use `HtmlFrame`, in which no foreign script runs.
+ */
 export function dealHtml(fragment: string, scaled?: unknown): string {
   const page = `<!DOCTYPE html><html lang="en"><head><meta charset="UTF-8"><meta name="viewport" content="width=device-width, initial-scale=1.0"></head><body>${fragment}</body></html>`
   return scaled ? replaceFontSize(page) : page
@@ -181,6 +184,8 @@ export const audioIdList = <I>(recordings: { id: I }[]) => recordings.map(({ id 
 
 export const planTypeId = ([chosen]: string[], names: string[]): number | '' => names.indexOf(chosen) + 1 || ''
 
+// The first entry with the chosen name. Kept for callers outside this repository; nothing here uses these four. Names
+// can repeat, so forms hold the chosen record itself (see `choices` in host/pick.ts).
 const idByName = ([chosen]: string[], list: Named[]) => list.find(({ name }) => name === chosen)?.id ?? ''
 export const productId = idByName
 export const moduleId = idByName

@@ -5,7 +5,7 @@ import type { LeaveBalance } from '../types'
 
 /** How codes of the service are shown: words, colours and images. */
 
-/** Looks a code up as it is: what stands under the number 1 isn't found by the text "1". */
+/** Compares codes strictly: the text "1" doesn't find the row of the number 1. */
 const lookup =
   <T, O>(kind: 'number' | 'string', rows: Record<number | string, T>, other: O) =>
   (code: unknown): T | O =>

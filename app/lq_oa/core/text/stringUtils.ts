@@ -64,20 +64,20 @@ function _preview(file: Sized, path: string, callback?: (kind: FileKind, address
   if (!path) return Toast.showJs('文件数据异常')
   const kind = isFilePreview(suffixOf(path))
   const address = kind === -1 ? withToken(path) : previewAddress(file, path, kind === -2 ? 'pdf' : String(kind))
-  // Above the present screen: another viewer can lie open below, over another record.
+  // `push`, not `navigate`: a viewer that is open further down in the stack belongs to another record.
   if (!open) callback?.(kind, address)
   else if (kind === -1) push('ImageShow', { images: [{ url: address }] })
   else push('WebViewPage', { uri: address })
 }
 
-/** The document preview with the reader's name and the day written across, images included. */
+/** The document preview with the reader's name and the date as a watermark, also for images. */
 function _preview2(file: Sized, path: string, callback?: (suffix: string, address: string) => void) {
   const suffix = suffixOf(path)
   const mark = `当前浏览:${GlobalCache.userInfo?.realName ?? ''}\n${dayjs().format('YYYY-MM-DD')}`
   callback?.(suffix, `${previewAddress(file, path, suffix)}&watermarkTxt=${encodeURIComponent(mark)}`)
 }
 
-/** A size in bytes; each unit starts at a tenth of itself. Sizes in kilobytes have `appUtils.bytesToSize`. */
+/** Shows a size in bytes; from a tenth of the next unit on in that unit. `bytesToSize` of formats.ts takes kilobytes. */
 function bytesToSize(bytes: number): string {
   const units = ['B', 'KB', 'MB', 'GB']
   let size = Number(bytes) || 0
@@ -95,14 +95,23 @@ export const stringUtils = {
   isOwnEmpty: (value: unknown) => isMissing(value) || value === 'null' || !Object.keys(Object(value)).length,
   // biome-ignore lint/suspicious/noDoubleEquals: 0, false and an empty list count as empty, too
   isEmpty: (value: unknown) => isMissing(value) || value == '',
-  isRealNum: (value: unknown) => !isMissing(value) && value !== '' && !Number.isNaN(Number(value)),
   parseFloat(value: unknown): number {
     const number = Number.parseFloat(String(value))
     return Number.isFinite(number) ? number : 0
   },
   bytesToSize,
-  getSecretPhone: (phone: string) => `${phone.slice(0, 3)}****${phone.slice(8, 11)}`,
 
+  getApprovalStatusDes: statusBy(applicationStatus),
+  getApprovalListStatusDes: statusBy(stepStatus),
+
+  isFilePreview,
+  _preview,
+  _preview2,
+
+  // Kept for callers outside this repository; nothing here uses the rest.
+
+  isRealNum: (value: unknown) => !isMissing(value) && value !== '' && !Number.isNaN(Number(value)),
+  getSecretPhone: (phone: string) => `${phone.slice(0, 3)}****${phone.slice(8, 11)}`,
   /** The value of a query parameter, without regard to case, decoded as the service's old links encode it. */
   getParams(name: string, address: string): string {
     const literal = name.replace(/[^\w]/g, '\\$&')
@@ -111,15 +120,7 @@ export const stringUtils = {
   },
   /** The code between two "∞" of an invitation. */
   getInvitorCode: (text: string) => /∞(\S*)∞/.exec(text ?? '')?.[1] ?? '',
-
   mapToArray: <V>(map: Map<string, V>) => [...map].map(([name, value]) => ({ name, value })),
   mapToArrayV2: <I>(map: Map<string, { name: string; id: I }>) =>
     [...map].map(([name, value]) => ({ name, value: value.name, id: value.id })),
-
-  getApprovalStatusDes: statusBy(applicationStatus),
-  getApprovalListStatusDes: statusBy(stepStatus),
-
-  isFilePreview,
-  _preview,
-  _preview2,
 }
