@@ -4,7 +4,7 @@ import { screenMetrics } from '../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-/** The number of what waits: nothing at 0, "99+" above 99: `<Badge count={unread} />`. */
+/** A count on a red disc, "99+" above 99 and nothing at 0: `<Badge count={unread} />`. */
 export function Badge({ count }: { count?: number | string }) {
   if (!count || count === '0') return null
   return <Text style={styles.badge}>{Number(count) > 99 ? '99+' : count}</Text>

@@ -20,7 +20,10 @@ interface AttachmentPickerProps {
   rightIconStyle?: StyleProp<ImageStyle>
 }
 
-/** The attachment row of a form: `<AttachmentPicker callback={files => this.put({ files })} showLoading={...} />`. */
+/**
+ * The attachment row of a form. Kept for callers outside this repository; only the preview of blocks uses it. Use
+ * `Attachments`.
+ */
 export const AttachmentPicker = ({
   dataList,
   callback,

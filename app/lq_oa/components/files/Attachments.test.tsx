@@ -108,7 +108,7 @@ test('on iOS a sheet asks for the source, and "取消" leaves the form as it was
 test.each([
   ['拍摄照片', 'photoFromCamera', '相机权限不可用,请检查'],
   ['选取照片', 'photosFromLibrary', '文件选取异常'],
-] as const)('"%s" that fails is no cancel', async (source, picker, toast) => {
+] as const)('a failure of "%s" shows a toast and does not count as cancelled', async (source, picker, toast) => {
   vi.spyOn(photoPickers, picker).mockRejectedValue(new Error('Activity error'))
   const app = await openBlock(() => <FormAttachmentField dataDic={{}} />, { os: 'ios' })
   await app.press('请添加图片/视频')
@@ -136,7 +136,7 @@ test('the back button uncovers a form while one file is uploaded, which still ar
   expect(names(record.imageList)).toBe('a.jpg b.jpg')
 })
 
-test('a stored file of which the service tells only the id says nothing odd', async () => {
+test('a stored file without a name or size does not show "null"', async () => {
   const { app } = await uploadThree([ok({ id: 7, name: null }), new Error()])
   await app.sees('(0KB)')
   expect(app.texts()).toContain(' (0KB)')

@@ -19,7 +19,7 @@ interface AttachmentsProps {
   onBusy?(isBusy: boolean): void
   /** Offers the phone's files beside camera and library. */
   browse?: boolean
-  /** A photo library that the user refuses stays closed, as a refused camera always does. */
+  /** The photo library needs the permission, too, as the camera always does. Otherwise the system's picker decides. */
   ifAllowed?: boolean
   /** Files of any kind; without it they are uploaded as JPEG photos. */
   bare?: boolean
@@ -34,8 +34,8 @@ interface AttachmentsProps {
 }
 
 /**
- * A list of attachments that grows by images from camera and library. Each field of this kind is this one under a head
- * row of its own:
+ * A list of attachments to which the user adds images from camera and library. All attachment fields are built on it,
+ * each with its own `head` row:
  *
  *     <Attachments head={(count, add) => <Tap onPress={add}>...</Tap>} onChange={files => ...} onBusy={...} />
  */

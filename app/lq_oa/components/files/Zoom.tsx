@@ -11,8 +11,8 @@ interface Place {
 const between = (low: number, value: number, high: number) => Math.min(high, Math.max(low, value))
 
 /**
- * Where the content lies after fingers at `focus` have spread by `factor` and moved by `by`: what was under them stays
- * there, from 1 to 4 times the size, and no edge comes inside the view. Points count from the middle.
+ * The new position after a pinch around `focus` that scales by `factor` and moves by `by`. The point under the fingers
+ * stays under them, the scale stays between 1 and 4, and the content covers the view. Coordinates start at the centre.
  */
 function zoomed({ scale, x, y }: Place, factor: number, focus: number[], by: number[], size: number[]): Place {
   const next = between(1, scale * factor, 4)
@@ -49,7 +49,7 @@ export class Zoom extends Component<{ children: ReactNode }, Place> {
     const spread = Math.hypot(a.locationX - b.locationX, a.locationY - b.locationY)
     const before = this.fingers
     this.fingers = { count, middle, spread }
-    // One finger more or less starts anew.
+    // Another finger has touched or left the screen: the middle of the fingers has jumped.
     if (before?.count !== count) return
     const factor = before.spread ? spread / before.spread : 1
     this.zoom(factor, before.middle, [middle[0] - before.middle[0], middle[1] - before.middle[1]])
@@ -74,7 +74,7 @@ export class Zoom extends Component<{ children: ReactNode }, Place> {
         }}
         {...this.panResponder.panHandlers}
       >
-        {/* Fingers are measured by the window, so nothing in it may take them. */}
+        {/* Touch positions are relative to the touched view, so no child may be touched. */}
         <View style={[styles.content, { transform: [{ translateX: x }, { translateY: y }, { scale }] }]}>
           {this.props.children}
         </View>

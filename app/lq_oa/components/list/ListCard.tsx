@@ -63,7 +63,7 @@ export function ListCard(props: ListCardProps) {
     </>
   )
   const cardStyle = [styles.card, !!footer && styles.withFooter, style]
-  // A group, because a card may hold buttons and a button must not.
+  // Not a button, because a card can contain buttons.
   return onPress ? (
     <Tap role="group" accessible={false} style={cardStyle} onPress={() => onPress()}>
       {content}

@@ -10,7 +10,7 @@ import { emit } from '../../core/events'
 import { Tap } from '../Tap'
 import { type List, PagedList } from './PagedList'
 
-// What the phone's own control is told.
+// Shows which props the phone's own refresh control gets.
 vi.mock('../../../device/PullDown', () => ({
   PullDown: ({ refreshing, onRefresh }: PullDownProps) => (
     <Tap label={refreshing ? '正在刷新' : '下拉刷新'} onPress={onRefresh} />
@@ -61,7 +61,7 @@ test.each<[string, Answer | Error, Partial<typeof list>, string[]]>([
   expect(['当前数据为空哦', '无权查看', '点我重试', '网络异常'].filter(app.shows)).toEqual(words)
 })
 
-test('the rest comes when all rows that were there are removed', async () => {
+test('the next page loads when all rows are removed', async () => {
   let all = Array.from({ length: 12 }, (_, id) => ({ id, name: `第${id + 1}行`, tags: [] }))
   const own = createRef<PagedList<{ name: string; tags: string[] }>>()
   const page = ({ body }: Call) => ok({ list: all.slice(body.pageIndex * 10, body.pageIndex * 10 + 10) })
@@ -76,7 +76,7 @@ test('the rest comes when all rows that were there are removed', async () => {
 test.each<[NonNullable<Start['os']>, string[]]>([
   ['android', ['正在刷新', '正在刷新', '正在刷新']],
   ['ios', ['下拉刷新', '正在刷新', '下拉刷新']],
-])("%s's own spinner is set for what it can show; a load is never without one", async (os, told) => {
+])("every load has a spinner: %s's own where that can show, otherwise one in the list", async (os, told) => {
   const spinners: string[] = []
   let release = () => {}
   const held = () =>
@@ -109,7 +109,7 @@ test.each<[NonNullable<Start['os']>, string[]]>([
   expect(spinners).toEqual(told)
 })
 
-test('a list that one request brings whole says where it ends', async () => {
+test('a list that loads with a single request shows where it ends', async () => {
   const app = await openBlock(page => <PagedList page={page} once="end" {...list} />, {
     answers: { [path]: () => rows(12) },
   })
@@ -117,7 +117,7 @@ test('a list that one request brings whole says where it ends', async () => {
   await app.sees('已加载全部数据')
 })
 
-test('a record that is none or has nothing to draw costs its own row', async () => {
+test('a row that cannot be rendered leaves the others alone', async () => {
   const data = { list: [{ id: 1, tags: ['甲'] }, null, { id: 2 }, { id: 3, tags: ['丙'] }] }
   const app = await openBlock(
     page => <PagedList page={page} {...list} renderRow={({ tags }) => <Text>{tags.join()}</Text>} />,
@@ -128,7 +128,7 @@ test('a record that is none or has nothing to draw costs its own row', async () 
   expect(takeErrors()).toHaveLength(1)
 })
 
-test('what the list learns by itself draws only the rows that it changes', async () => {
+test("the list's own updates re-render only the rows that have changed", async () => {
   const own = createRef<PagedList<{ name: string; tags: string[] }>>()
   let redraw = () => {}
   let drawn: string[] = []

@@ -21,7 +21,7 @@ import { EmptyView } from '../page/EmptyView'
 import { SafeView } from '../page/SafeView'
 import { RefreshFooter } from './RefreshFooter'
 
-/** Everything in which one list of the service differs from another. */
+/** The settings of a list: what it requests, how it renders a row, and when it reloads. */
 export interface List<R> extends Paging<R> {
   url: Url
   get?: boolean
@@ -45,8 +45,8 @@ export interface List<R> extends Paging<R> {
   /** A refused first page leaves a blank page, and not the view for an empty list. */
   isBlankWhenRefused?: boolean
   /**
-   * When a refresh drops the old rows: at the response, at the request ('asked'), or only 'replaced' by new ones. Rows
-   * for other conditions always go at the request then.
+   * When a refresh drops the old rows: by default with the response, even a failed one; 'asked': with the request;
+   * 'replaced': only when new rows arrive, but with the request if the conditions have changed.
    */
   drop?: 'asked' | 'replaced'
   /** The event after which it loads again, and how long after it; `start` delays the first load. */
@@ -64,7 +64,7 @@ type ListOwner = Asker & Pick<BasePage, 'on' | 'later' | 'showToast' | 'hideNetW
 
 let count = 0
 
-/** With this a phone doesn't even look at rows that stay. React Native's types don't know it. */
+/** With `strictMode`, which React Native's types lack, a `FlatList` doesn't re-render unchanged rows. */
 const keepRows = { strictMode: true }
 
 /**
@@ -85,7 +85,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   private isAlive = false
   /** The user's own pull has started the refresh. */
   private isPulled = false
-  /** The service has said which rows there are: without any, the list is known to be empty. */
+  /** A response has said which rows there are. Only then a list without rows may be called empty. */
   private isKnown = false
 
   get rows() {
@@ -108,7 +108,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     const conditions = this.props.query(this.word)
     const { drop } = this.props
     const isOther = JSON.stringify(conditions) !== JSON.stringify(this.conditions)
-    // Other rows are read from the first one on.
+    // The conditions have changed: show the new rows from the top.
     if (isOther) this.view.current?.scrollToOffset({ offset: 0, animated: false })
     this.conditions = conditions
     this.pages.refresh()
@@ -122,7 +122,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     this.reload()
   }
 
-  /** For a list of something else: the old rows go at once, whatever the response will be. */
+  /** Loads for new params: drops the old rows at once, whatever the response will be. */
   restart() {
     this.pages.clear()
     this.props.page.hideNetWorkError()
@@ -212,7 +212,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   /** The list's own updates render new rows only; when the owner re-renders the list, all visible rows follow. */
   private rerender = () => this.inner.current?.forceUpdate()
 
-  /** A row that keeps something of its record must not hand it to the next record in its place. */
+  /** The index alone would pass a row's state on to another record in the same position. */
   private keyOf = (row: R, i: number) =>
     `${(row as Record<string, unknown> | null)?.[this.props.id ?? 'id'] ?? ''}.${i}`
 
@@ -230,7 +230,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     const isPaging = state === RefreshState.FooterRefreshing || state === RefreshState.Failure
     const isEmpty = this.isKnown && !isWaiting && !isPaging
     const isSpinning = overlay === 'pull' && isWaiting
-    // iOS moves the rows down for a spinner that no finger has pulled out, and under another screen they stay there.
+    // On iOS `refreshing` without a pull moves the rows down, and they stay there if another screen lies above.
     const hasOwnSpinner = isSpinning && isIos() && !this.isPulled
     return (
       <FlatList
@@ -270,7 +270,7 @@ interface RowProps<R> {
 
 const RowContent = <R,>({ row, i, render }: RowProps<R>) => render(row, i)
 
-/** Re-rendered only for another record or by the list's owner. What can't be rendered costs its own place only. */
+/** Re-renders only for another record or with the list's owner. An error while rendering affects only this row. */
 const Row = memo(<R,>(props: RowProps<R>) => (
   <SafeView>
     <RowContent {...props} />

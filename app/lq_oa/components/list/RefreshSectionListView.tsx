@@ -13,7 +13,10 @@ interface RefreshSectionListProps<R> extends SectionListProps<R>, FooterProps {
   data?: readonly unknown[]
 }
 
-/** A list in sections that can be pulled down and continued. Its screen requests the pages and sets the state. */
+/**
+ * A `SectionList` with pull to refresh and paging, whose screen requests the pages and sets the state. Kept for callers
+ * outside this repository; only the preview of blocks uses it. Use `PagedList`.
+ */
 export class RefreshSectionListView<R> extends PureComponent<RefreshSectionListProps<R>> {
   private refresh = () => {
     const { refreshState, onHeaderRefresh } = this.props

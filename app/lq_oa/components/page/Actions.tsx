@@ -16,7 +16,7 @@ export interface Action {
   disabled?: boolean
 }
 
-/** The service says by code what may be done, and in which order; codes that the app doesn't know give nothing. */
+/** The actions whose codes the service allows for a record, in its order. Codes that `table` lacks are skipped. */
 export const offered = (
   list: { value: number; name: string }[] | undefined,
   table: Record<number, () => void>,

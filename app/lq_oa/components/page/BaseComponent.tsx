@@ -7,7 +7,10 @@ import { LoadingView } from './LoadingView'
 
 const priceColor = '#F30600'
 
-/** The base of small parts of a screen: re-rendered only when a prop or the state has changed. */
+/**
+ * A `PureComponent` with a toast, prices and a loading overlay. Kept for callers outside this repository; only the
+ * preview of blocks uses it. Write a function component, or extend `BasePage` for what needs its frame.
+ */
 export class BaseComponent<P = object, S = object> extends PureComponent<P, S> {
   private isLoading = false
 
@@ -18,7 +21,7 @@ export class BaseComponent<P = object, S = object> extends PureComponent<P, S> {
     Toast.showJs(text)
   }
 
-  /** "¥12" or "¥12.50", the whole part in a size of its own; what is no number stands there as it came. */
+  /** "¥12" or "¥12.50", the whole part in a size of its own. A text that is no number is shown unchanged. */
   priceConvert(value: number | string | null = 0, fontSize?: number, bold = false, style: StyleProp<TextStyle> = {}) {
     const [whole, fraction] = Number.isNaN(Number(value)) ? [value, ''] : Number(value).toFixed(2).split('.')
     return (

@@ -80,7 +80,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   private frame = {
     isLoading: false,
     pending: 0,
-    /** Counts the overlays: each keeps its own style, also when one follows another at once. */
+    /** The key of the overlay: a new one mounts anew, because it keeps the style that it was mounted with. */
     overlay: 0,
     loadingStyle: undefined as Style,
     isEmpty: false,
@@ -93,7 +93,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   private subscriptions: (Subscription | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
-  /** Something has changed that isn't rendered yet. */
+  /** The frame has changed before the mount, and must be rendered again after it. */
   private isStale = false
 
   /** What the screen was opened with. */
@@ -134,7 +134,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   override componentDidUpdate(before: Readonly<P & ScreenProps>) {
     if (!before.route || before.route.params === this.props.route?.params) return
-    // What is being saved belongs to the former record.
+    // A save that is still running belongs to the previous record.
     this.requests.delete('save')
     this.paramsChanged?.(this.params)
   }
@@ -177,8 +177,8 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   isAboveInput = () => placesWithInput().some(place => place < placeInStack(this.key))
 
   /**
-   * Closes this screen only, once, wherever it lies: 2 also the one below it, 'home' all above the first. False when
-   * it is the first itself, or gone: its place in the stack can show another record by now.
+   * Closes this screen, wherever it is in the stack; 2: also the one below it; 'home': all above the first. It closes
+   * only once, so a second call closes no other screen. False if this is the first screen or was already unmounted.
    */
   leave = (to: 1 | 2 | 'home' = 1): boolean => {
     const place = this.isAlive ? placeInStack(this.key) : -1
@@ -236,7 +236,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     ))
   }
 
-  /** The title bar whose arrow leaves: blue, or white with dark text. Takes what `PageHeader` takes, too. */
+  /** The title bar with a back arrow: blue, or white with dark text. Takes the props of `PageHeader`, too. */
   bar(title: string, { white, button, right, ...more }: BarOptions = {}) {
     return (
       <PageHeader
@@ -308,7 +308,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   renderEmptyView(kind: 'item_empty' = 'item_empty'): ReactNode {
     const { isEmpty, hasNoNetwork, emptyStyle } = this.frame
-    // Not even a screen reader is told of nothing when nothing is known.
+    // Below the network error a screen reader would still find this view, though nobody knows whether there is no data.
     return isEmpty && !hasNoNetwork && <EmptyView type={kind} style={[styles.cover, styles.empty, emptyStyle]} />
   }
 
@@ -347,11 +347,12 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     )
   }
 
-  // Shorthands.
-
   showToast(text: unknown) {
     Toast.showJs(text)
   }
+
+  // Kept for callers outside this repository; nothing here uses these. Use `navigate`, `getW` and `getF`.
+
   navigator = navigate
   getNavigator = () => navigate
   whitePage() {
@@ -364,7 +365,9 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   getScreenWidth = () => screenUnits.width
   getScreenHeight = () => screenUnits.height
 
-  /** iOS tells the height that the keyboard will have; panels in its place are made as high. */
+  /**
+   * iOS reports the height of a keyboard that is about to open. It is stored for panels that take the keyboard's place.
+   */
   _keyboardWillShow({ endCoordinates }: KeyboardEvent) {
     closeWheel()
     const height = Math.trunc(endCoordinates.height)
@@ -382,7 +385,7 @@ const styles = StyleSheet.create({
   white: { backgroundColor: colors.white },
   whiteBar: { backgroundColor: colors.white },
   blackArrow: { tintColor: colors.black },
-  // Above all that stands on the page, below the layers that it opens.
+  // Above the page's content, below its layers.
   empty: { zIndex: 997 },
   noNetwork: { zIndex: 999, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.white },
   noNetworkImage: { width: getW(100), height: getW(100) },

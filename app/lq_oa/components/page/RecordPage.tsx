@@ -76,7 +76,7 @@ export abstract class RecordPage<R extends RouteName, T, S = object, P = object>
     })
   }
 
-  /** Another record under the same screen: the old one must not stand under the new name. */
+  /** The screen got params for another record: the old one must not show under the new title. */
   override paramsChanged() {
     this.record = undefined
     this.reload()

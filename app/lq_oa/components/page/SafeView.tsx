@@ -9,8 +9,8 @@ interface SafeViewProps {
 }
 
 /**
- * Keeps a failure inside one part of a screen: `<SafeView><Chart data={record.data} /></SafeView>`. What can't be rendered
- * costs only its own place and is tried again when the screen re-renders it.
+ * An error boundary for one part of a screen: `<SafeView><Chart data={record.data} /></SafeView>`. A part that throws
+ * shows "数据异常" instead, and is tried again when the screen re-renders it.
  */
 export class SafeView extends Component<SafeViewProps, { tried?: ReactNode; hasFailed: boolean }> {
   static getDerivedStateFromError = () => ({ hasFailed: true })

@@ -8,8 +8,8 @@ import { Tap } from '../Tap'
 const { getW, getF } = screenMetrics
 
 /**
- * How far the strip scrolls to bring a tab to the middle; the first tab is taken to be as wide as that one. No number
- * while a tab on the way has no width yet.
+ * The scroll offset that centres a tab; the first tab is taken to be as wide as that one. NaN while a tab up to there
+ * isn't laid out.
  */
 export function offsetOf(index: number, widths: number[], screenWidth: number) {
   const middle = widths.slice(1, index).reduce((sum, width) => sum + width, widths[index] * 1.5)
@@ -28,7 +28,7 @@ interface ScrollTabBarProps {
 }
 
 /**
- * A strip of tabs that keeps the chosen one in view. Whoever scrolls the content that the tabs lead to tells the strip
+ * A strip of tabs that keeps the selected one in view. A screen whose content has scrolled to another tab selects it
  * with `emit(refreshEvents.refresh_tab_selected, index)`.
  */
 export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: number }> {

@@ -19,16 +19,16 @@ export interface Searchable {
 
 interface TabsProps {
   titles: ReactNode[]
-  /** What waits on each page, beside its title. */
+  /** The badge beside each title. */
   counts?: (number | undefined)[]
   start?: number
-  /** Of the titles that are not chosen, where it isn't the strip's own. */
+  /** Replaces the strip's own colour for titles that aren't selected. */
   titleColor?: string
   /** All titles are bold, not only the chosen one. */
   isBold?: boolean
-  /** Equal cells with an underline, unless the chosen one lies on a 'pill' or all form 'segments', or grey 'blocks'. */
+  /** How the selected title is marked: by an underline unless set. */
   strip?: 'pill' | 'segments' | 'blocks'
-  /** All pages are built at once, unless each only when it is first 'shown', or 'only' the chosen one. */
+  /** All pages mount at once by default; 'shown': each when it is first shown; 'only': the selected one alone. */
   build?: 'shown' | 'only'
   /** A search box for the chosen page. On a tab change 'clear' empties it and reloads the new page without a keyword. */
   word?: 'clear' | 'keep'
@@ -63,7 +63,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   turn(i: number) {
     if (i === this.state.chosen) return
     this.seen.add(i)
-    // One that is built only now loads by itself.
+    // Undefined for a page that mounts only now; it loads by itself.
     const page = this.pages[i]
     this.setState({ chosen: i }, () => {
       if (this.props.word === 'clear') {

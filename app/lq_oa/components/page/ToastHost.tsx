@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     top: screenMetrics.sheight / 2 - getW(60),
-    // As high as a layer, and rendered after it.
+    // The zIndex of a layer; toasts are rendered later and so appear above it.
     zIndex: 1000,
     alignItems: 'center',
     pointerEvents: 'none',

@@ -14,8 +14,8 @@ import { PageHeader } from './PageHeader'
 const { getW, getF } = screenMetrics
 
 /**
- * Keeps a failure inside one screen or panel: `const SafeList = withErrorBoundary(List)`; the route table wraps
- * every screen. In place of what failed stands a page from which the user can report it and leave.
+ * An error boundary around one screen or panel: `const SafeList = withErrorBoundary(List)`; the route table wraps every
+ * screen. After an error it shows a page from which the user can report it and go back.
  */
 export function withErrorBoundary<P extends object>(Screen: ComponentType<P>): ComponentType<P> {
   class ErrorBoundary extends Component<{ screenProps: P }, { error: unknown; hasError: boolean }> {

@@ -6,13 +6,13 @@ let events: Partial<Record<'onLoadStart' | 'onLoad' | 'onLoadEnd' | 'onError', (
 
 /** A phone's own image, which reports what the test says. */
 vi.mock('react-native', async original => {
-  const toolkit = await original<typeof import('react-native')>()
+  const reactNative = await original<typeof import('react-native')>()
   const PhoneImage = (props: ImageProps) => {
-    if (props['aria-label'] !== '图片') return <toolkit.Image {...props} />
+    if (props['aria-label'] !== '图片') return <reactNative.Image {...props} />
     events = props as typeof events
     return null
   }
-  return { ...toolkit, Image: PhoneImage }
+  return { ...reactNative, Image: PhoneImage }
 })
 
 test.each<[what: string, reports: (keyof typeof events)[], toast?: string]>([

@@ -8,7 +8,7 @@ import { PageHeader } from '../page/PageHeader'
 export default class ImageShow extends BasePage<'ImageShow'> {
   private image = this.params.images?.[0]
 
-  // Of an image that is in its cache iOS reports the end before the start, so nobody waits for the start.
+  // For a cached image iOS calls `onLoadEnd` before `onLoadStart`, so the overlay shows from the mount on.
   override componentDidMount() {
     super.componentDidMount()
     if (this.image?.url) this.showLoading()
@@ -17,7 +17,7 @@ export default class ImageShow extends BasePage<'ImageShow'> {
   // A browser loads the image again whenever one of these callbacks changes.
   private ended = () => this.hideLoading()
   private failed = () => {
-    // On Android no end follows.
+    // On Android `onLoadEnd` doesn't follow.
     this.hideLoading()
     this.showToast('图片加载失败')
   }

@@ -10,7 +10,7 @@ test('the first code closes the page and reaches whoever asked for it, once', as
   expect(callback).toHaveBeenCalledExactlyOnceWith('LQ-0012')
 })
 
-test('who goes back is told nothing', async () => {
+test('going back does not run the callback', async () => {
   const callback = vi.fn()
   const app = await openScreen('QRCodePage', { callback })
   await app.press('返回')

@@ -47,10 +47,12 @@ const script = `(function () {
 const style =
   'html{text-size-adjust:100%;-webkit-text-size-adjust:100%}body{margin:8px;overflow-wrap:anywhere;font-family:system-ui,sans-serif}img,video{max-width:100%!important;height:auto!important}'
 
-/** A frame as high as its text doesn't scroll, so a wide table moves within it. */
+/** A frame as high as its text doesn't scroll, except sideways for a wide table. */
 const sideways = 'html{overflow:hidden}body{overflow-x:auto}'
 
-/** What a text may bring along to lead its page elsewhere loses its meaning; the rules above stop everything else. */
+/**
+ * Renames `<meta>` and `<base>` tags, with which a text could redirect the page; the rules above stop everything else.
+ */
 const sealed = (html: string, fit?: boolean) =>
   `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}${fit ? sideways : ''}</style><script>${script}</script></head><body>${html.replace(/<(?=(?:meta|base)\b)/gi, '<x-')}</body></html>`
 
@@ -59,7 +61,7 @@ const sealed = (html: string, fit?: boolean) =>
  * app's storage and login, and its links open outside.
  */
 export class HtmlFrame extends Component<HtmlFrameProps, { height: number }> {
-  /** Until the text has told its own. */
+  /** Used until the frame reports the height of its text. */
   override state = { height: screenMetrics.getH(600) }
 
   private onMessage = (text: string) => {

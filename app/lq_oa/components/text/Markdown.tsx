@@ -17,7 +17,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-/** A style for each element; what a sheet leaves out looks as below. */
+/** Styles by element, on top of the default ones at the end of this file. */
 export interface MarkdownStyles {
   body?: ViewStyle
   text?: TextStyle
@@ -125,7 +125,7 @@ const Inline = memo(({ text, styles, links }: Sheet & { text: string }) => {
 const Blocks = ({ tokens = [], ...sheet }: Sheet & { tokens?: Token[] }) =>
   tokens.map((token, i) => <Block key={i} token={token as Piece} {...sheet} />)
 
-/** A character that is typed below finished blocks costs one step for a group of them, not one for each. */
+/** Finished blocks are compared in groups, so that a new character costs one comparison per group, not per block. */
 const Group = memo(
   (props: Sheet & { tokens: Token[] }) => <Blocks {...props} />,
   (before, now) =>
@@ -140,7 +140,7 @@ const groupsOf = (blocks: Token[]) =>
     blocks.slice(i * groupSize, (i + 1) * groupSize),
   )
 
-/** The source of a block says all about it. */
+/** Blocks with the same source text look the same, so they aren't rendered again. */
 const Block = memo(
   ({ token, ...sheet }: Sheet & { token: Piece }) => block(token, sheet),
   (before, now) =>
@@ -189,7 +189,7 @@ function span(token: Piece, sheet: Sheet): ReactNode {
     case 'checkbox':
       return token.checked ? '☑ ' : '☐ '
     case 'text':
-      return token.tokens ? spans(token.tokens, sheet) : withLetters(token.text)
+      return token.tokens ? spans(token.tokens, sheet) : decodeEntities(token.text)
     default:
       return 'text' in token ? token.text : ''
   }
@@ -278,12 +278,12 @@ type Piece =
   | Tokens.Table
   | Tokens.Text
 
-const letters = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' }))
+const entities = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' }))
 
-/** "&lt;" is how Markdown writes a "<" that isn't HTML. */
-const withLetters = (text: string) =>
+/** Decodes HTML entities: Markdown writes "&lt;" for a "<" that isn't HTML. */
+const decodeEntities = (text: string) =>
   text.replace(/&(?:#(\d{1,6})|(\w+));/g, (all, code, name) =>
-    code ? String.fromCodePoint(Number(code)) : (letters.get(name) ?? all),
+    code ? String.fromCodePoint(Number(code)) : (entities.get(name) ?? all),
   )
 
 const mono = isIos() ? 'Courier' : 'monospace'

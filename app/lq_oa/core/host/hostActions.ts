@@ -34,11 +34,16 @@ const goToPage = (name: string, more: object = {}) => hostModule('jsToNative')?.
 export const closeRn = bare('killApp')
 export const wxShareFriend = pass('shareWxFriend') as (title: string, description: string, link: string) => void
 export const wxShareTimeLine = pass('shareWxTimeLine') as (title: string, description: string, link: string) => void
+/**
+ * Kept for callers outside this repository; nothing here uses it. Use `takeTenant`, which also switches the app's own
+ * state.
+ */
 export const changeTenant = pass('changeTenant') as (token: string, tenantId: string, userId: string) => void
 export const openMiniProgram = pass('openMiniProgram') as (id: string, path: string, type: unknown) => void
 export const isWxInstall = pass('isInstallWx') as (callback: (isInstalled: boolean) => void) => void
 export const systerSetPage = bare('directSystemSetting')
 
+/** Kept for callers outside this repository: payments here run on the web page `H5Pay`. */
 export const wxPay = (order: object) => pass('wxPay')(isIos() ? order : JSON.stringify(order))
 
 /** Opens a native function page by its permission code. */
