@@ -202,11 +202,18 @@ test('all messages are read after a question; a refusal or a lost request says s
   await app.press('全部已读')
   await app.press('确定')
   await app.until(() => !unreadRows() && !app.texts().includes('12'), 'everything to be read')
+})
 
+test('who has read all messages in the centre finds no count of unread ones on the way back', async () => {
+  const app = await openTab()
+  await app.sees('12')
   app.push('MessageCenter')
   await app.press('全部已读')
   await app.press('确定')
   await app.sees('暂无消息')
+  await app.back()
+  await app.until(() => !app.stack().length, 'the tab')
+  await app.until(() => !app.texts().includes('12'), 'the count to go')
 })
 
 test.each([
