@@ -20,7 +20,7 @@ const segments = [
   { title: '客户', Content: withErrorBoundary(CustomerListPage) },
 ]
 
-/** Clues, projects and customers. Only the chosen segment exists, so only it hears a search. */
+/** Clues, projects and customers. Only the selected segment is mounted, so a search reaches no other. */
 export default class CustomerManagementMainPage extends BasePage<
   'CustomerManagementMainPage',
   { isSearching: boolean }

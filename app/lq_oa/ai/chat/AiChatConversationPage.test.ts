@@ -41,7 +41,7 @@ test('the first question creates a conversation, whose answer can be copied and 
   expect(app.sent(MessageListPath)).toEqual([{ id: body.conversationId }])
 })
 
-test('null, rubbish and a leading empty paragraph add nothing to an answer, and its own last word stays', async () => {
+test('null, unknown data and a leading empty paragraph add nothing to an answer, and its last word stays', async () => {
   const events = [piece('\n\n'), piece('值'), piece(null), '{"id":', piece('是 <script>x</script> null'), '[DONE]']
   const app = await openConversation('aiChat', { answers: { [Conversation]: () => streamed(events) } })
   await say(app, '问')

@@ -9,7 +9,7 @@ import { type AiStreamChunk, AnswerStream } from './AnswerStream'
 import { ChatAnswerBubble } from './ChatAnswerBubble'
 import { ChatWelcomeView } from './ChatWelcomeView'
 
-/** The signals for a package that is used up. As numbers they would be ordinary failures. */
+/** The signals for a used-up package. The numbers 1 and 2 mean ordinary failures. */
 const quotaSignals: unknown[] = ['1', '2']
 
 /** The writing chat, whose answers are streamed. */
@@ -59,14 +59,14 @@ export class AiChatConversationPage extends StoredConversationPage {
           answer = shownNow<AiMessage>({ id, role, typing: stream })
           this.addAnswer(question, answer)
         },
-        // Past the page and its list, straight to the one bubble.
+        // An event re-renders only the one bubble, not the page and its list.
         onType: () => emit('refresh_robot_msg'),
         onFail: signal => this.errorSSh(question, signal),
         onTyped: (content, isComplete) => {
           this.streams.delete(stream)
           if (answer && content) this.patch(answer.key, { content, typing: undefined })
           else this.setMessages(this.dataList.filter(({ key }) => key !== answer?.key))
-          // An answer without a word is none: the user gets the chance to ask again.
+          // An empty answer counts as a failure, so that the user can send the question again.
           if (isComplete && !content) this.fail(question)
           else this.finish(question)
         },

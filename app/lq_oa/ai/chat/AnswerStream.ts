@@ -48,7 +48,7 @@ export class AnswerStream {
   ) {
     this.connection = openEventStream({
       url: GlobalCache.baseUrl + urls.Conversation,
-      // The service wants exactly these, also the content type that the body doesn't have.
+      // The service requires exactly these headers, even this content type for a JSON body.
       headers: { os: os(), 'Content-Type': 'text/event-stream', authorization: getToken() },
       body: JSON.stringify({ ...question, isCustomStream: false }),
       idleTimeout: 10_000,

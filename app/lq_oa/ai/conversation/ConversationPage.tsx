@@ -18,7 +18,7 @@ import { WelcomeBackground } from './WelcomeView'
 
 const { getW } = screenMetrics
 
-/** In what the three conversations differ to the eye. */
+/** The settings in which the three conversation pages differ. */
 export interface ConversationSettings<M> {
   aiType: AiType
   /** What the input bar's menu offers after "AI应用". */
@@ -38,8 +38,8 @@ const failureDelay = 1500
 const resendDelay = 500
 
 /**
- * A conversation with one of the assistants: the messages, the input area, and one question under way at a time, which
- * can fail and be sent again. A page gives its `settings`, how a question is sent and where older messages come from.
+ * A conversation with one of the assistants: the messages, the input area, and at most one pending question, which can
+ * fail and be sent again. A page gives its `settings`, how a question is sent and where older messages come from.
  */
 export abstract class ConversationPage<M extends Message> extends BasePage {
   protected abstract settings: ConversationSettings<M>
@@ -52,10 +52,10 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
   protected propsList?: AiTaskPrompt[]
   protected list = createRef<MessageList<M>>()
   private input = createRef<AiInputContainer>()
-  /** The key of the question under way, from adding it until its answer is shown in full or has failed. */
+  /** The key of the pending question, from adding it until its answer is shown in full or has failed. */
   private pendingKey?: string
 
-  /** Sends a question that stands in the list already; ends in `finish` or `fail`. */
+  /** Sends a question that is in the list already; must end in `finish` or `fail`. */
   protected abstract send(question: Shown<M>): void
   /** The user has scrolled to the oldest message. */
   protected abstract onFooterRefresh(): void
@@ -67,7 +67,7 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
     return !!this.pendingKey
   }
 
-  /** True when the page is free; says so when it isn't. */
+  /** True if no question is pending; otherwise shows a toast. */
   protected checkIdle() {
     return isChat(this.isReq, false)
   }
@@ -85,7 +85,7 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
     this.setMessages(this.dataList.map(message => (message.key === key ? { ...message, ...change } : message)))
   }
 
-  /** Empties the list. A question under way is given up with it. */
+  /** Empties the list and drops the pending question. */
   protected clear() {
     this.pendingKey = undefined
     this.requests.clear()
@@ -112,7 +112,7 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
     this.patch(question.key, { reqStatus: ReqStatus.done })
   }
 
-  /** Frees the page, unless a newer question has taken it meanwhile. */
+  /** Lets the user ask again, unless a newer question is pending by now. */
   protected finish(question: Shown<M>) {
     if (this.pendingKey === question.key) this.pendingKey = undefined
     this.forceUpdate()
@@ -139,11 +139,11 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
     this.confirm({ text: '重发该消息？', sure: '重发', split: true, modal: true }, () => this.resend(question))
   }
 
-  /** The question and all that came after it make way for the new attempt. The page is busy from here on. */
+  /** Removes the question and all newer messages, and sends it again. Until then no other question can be sent. */
   private resend(question: Shown<M>) {
     const index = this.dataList.findIndex(({ key }) => key === question.key)
     if (index < 0 || !this.checkIdle()) return
-    // A key of its own: the broken answer may still be typed out, and its end frees the page of the question's key.
+    // Not the question's own key: its broken answer may still be typed out, and `finish` then clears that key.
     const key = `${question.key} again`
     this.pendingKey = key
     this.setMessages(this.dataList.slice(index + 1))

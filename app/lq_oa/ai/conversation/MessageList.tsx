@@ -14,7 +14,7 @@ interface MessageListProps<M> {
   messages: Shown<M>[]
   refreshState: RefreshState
   endText?: string
-  /** Messages far out of view are unmounted. Only for bubbles that keep nothing of their own. */
+  /** Messages far out of view are unmounted. Only for bubbles without state. */
   isWindowed?: boolean
   renderMessage(message: Shown<M>): ReactElement
   onFooterRefresh(): void
@@ -73,7 +73,7 @@ export class MessageList<M> extends PureComponent<MessageListProps<M>> {
   }
 
   override render() {
-    // Each typed character costs as many steps as there are mounted rows. One that is sought must be there to be measured.
+    // Each typed character costs time for every mounted row. But a row to scroll to must be mounted to be measured.
     const mounted = this.props.isWindowed && !this.soughtKey ? nearRows : allRows
     return (
       <FlatList
@@ -111,7 +111,7 @@ interface RowProps<M> {
 
 const Bubble = <M,>({ message, render }: RowProps<M>) => render(message)
 
-/** Renders again only when its own message changes. One that can't be rendered costs its own place only. */
+/** Re-renders only when its own message changes. An error while rendering affects only this row. */
 const Row = memo(<M,>(props: RowProps<M>) => (
   <SafeView>
     <Bubble {...props} />
@@ -119,7 +119,7 @@ const Row = memo(<M,>(props: RowProps<M>) => (
 ))
 
 const styles = StyleSheet.create({
-  // The list stands on its head, so this puts a short conversation right under the title bar.
+  // The list is inverted, so this puts a short conversation right under the title bar.
   content: { flexGrow: 1, justifyContent: 'flex-end' },
   gap: { height: getW(50) },
   footerText: { fontSize: getF(12), color: colors.faint },

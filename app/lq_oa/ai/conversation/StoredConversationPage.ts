@@ -20,8 +20,8 @@ const olderDelay = 1000
 const conversationGone = 3
 
 /**
- * Writing and drawing: the service keeps many conversations, of which one is open. The phone remembers which, its
- * messages come all at once and show ten at a time, and the first question creates a new one.
+ * The base of the writing and drawing pages. The service stores many conversations, and the phone remembers which one is
+ * open. Its messages load with one request and show ten at a time. A question creates a conversation if none is open.
  */
 export abstract class StoredConversationPage extends ConversationPage<AiMessage> {
   protected abstract override settings: StoredConversationSettings
@@ -31,7 +31,7 @@ export abstract class StoredConversationPage extends ConversationPage<AiMessage>
   private dataList_all: Shown<AiMessage>[] = []
   private cancelOlder?: () => void
 
-  /** Asks for the answer within the open conversation. */
+  /** Requests the answer within the open conversation. */
   protected abstract requestAnswer(question: Shown<AiMessage>, conversationId: string, parentMessageId: string): void
 
   override componentDidMount() {

@@ -2,11 +2,11 @@ import { action, observable } from 'mobx'
 
 const quotaText = '套餐余额不足，请充值...'
 
-/** What the AI pages and the package screens share for the length of a run. */
+/** State that the AI pages share with the package screens. */
 export const gptStore = observable(
   {
     userPackageId: '',
-    /** What the quota dialogs say: the service's last words about a package that is used up. */
+    /** The texts of the quota dialogs: the service's last message about a used-up package. */
     chatPackageMsg: quotaText,
     drawPackageMsg: quotaText,
 

@@ -20,7 +20,7 @@ export interface AiConversation {
 export interface AiImageRecord {
   id: string
   conversationId: string
-  /** What they were drawn from. */
+  /** The description that they were drawn from. */
   content?: string
   imageList?: string[]
   createTime?: string
@@ -91,17 +91,17 @@ export interface AiCommonTopic {
   iconUrl?: string
 }
 
-/** How a question asked on the phone stands. */
+/** The request state of a question that was asked on this phone. */
 export const ReqStatus = { done: 0, waiting: 1, failed: 2 } as const
 
-/** A message on a page. Its `key` is unique in the whole run, whatever ids the service gives. */
+/** A message as a page holds it. Its `key` is unique, even where the service repeats or omits ids. */
 export type Shown<M> = M & { key: string; reqStatus?: number }
 
 let keyCount = 0
 
 export const shown = <M>(message: M): Shown<M> => ({ ...message, key: `message-${++keyCount}` })
 
-/** A message that arises on the phone; without an id of the service its key stands in. */
+/** A message that is created on the phone. If the service gave it no id, its key serves as id. */
 export function shownNow<M extends Message>(fields: Partial<M>, reqStatus?: number): Shown<M> {
   const message = shown(fields as M)
   return { ...message, id: fields.id ?? message.key, createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'), reqStatus }
@@ -109,10 +109,10 @@ export function shownNow<M extends Message>(fields: Partial<M>, reqStatus?: numb
 
 export const isQuestion = (message?: Message) => message?.role === 'User'
 
-/** A message's text; nothing where its content is something else. */
+/** A message's text; empty if its content is an object. */
 export const textOf = ({ content }: Message) => (typeof content === 'object' ? '' : String(content ?? ''))
 
-/** A request that the package no longer covers still counts as a success, with a code beside it. */
+/** When the package is used up, the service still replies with the status of a success, but adds a `code`. */
 export const isOverQuota = ({ code }: ResponseEnvelope & { code?: unknown }) => code === 1 || code === 2
 
 /** Tells the service that a message was copied. The copy is done by then, so the response doesn't matter. */

@@ -77,7 +77,7 @@ export default class SettingRobotKeyPage extends FormPage<'SettingRobotKeyPage',
     )
   }
 
-  /** The mask gives way as soon as the cursor is in the field, so that no piece of it ends up in the new key. */
+  /** The mask disappears when the field gets the focus, so that no piece of it ends up in the new key. */
   private renderKey() {
     return (
       <Field label="KEY" icon={images.keyinput()}>

@@ -79,7 +79,7 @@ test.each([
   expect(app.sent(Save)).toEqual([{ chatAiKeyId: 'key1', secretKey, chatAiPlatform: 1 }])
 })
 
-test('the mask gives way to the cursor and comes back when nothing was typed', async () => {
+test('the mask disappears on focus and comes back when nothing was typed', async () => {
   const app = await openScreen('SettingRobotKeyPage', { isAdd: false, itemDic })
   await app.sees(`${mask}7f3a`)
   match(field, 'type')?.focus()

@@ -20,5 +20,5 @@ export function maskedKey(key?: AiPersonalKey) {
   return text && maskCharacter.repeat(6) + (text.length > 8 ? text.slice(-4) : '')
 }
 
-/** What is left of a mask is no key, and saving it would replace the real one. */
+/** A text that still contains a piece of the mask is no key: saved, it would replace the real one. */
 export const withoutMask = (text: string) => (text.includes(maskCharacter) ? '' : text)

@@ -30,12 +30,12 @@ const pages = ([PackagePurchaseTab, PackageOrdersTab, PackageRemainingTab, Packa
 /** The user's usage package, above the packages on sale and the records of those bought. */
 export default class MemberPackageTabPage extends BasePage<'MemberPackageTabPage', { dataDic?: CurrentUserPackage }> {
   override state: { dataDic?: CurrentUserPackage } = {}
-  /** The tabs that load anew whenever they are turned to. */
+  /** The tabs, which reload each time they are selected. */
   private tabs: Reloadable[] = []
 
   constructor(props: ScreenProps) {
     super(props)
-    // Before the tabs mount: the id may be that of the account or company before.
+    // Before the tabs mount: the id may belong to the previous account or company.
     gptStore.setUserPackageId('')
   }
 

@@ -24,7 +24,9 @@ async function openPackages(start?: Start) {
   return app
 }
 
-/** Past the guard against double presses: it is one for the whole app, so an earlier test may still hold it. */
+/**
+ * Bypasses the guard against double presses, which is one for the whole app: an earlier test may still have locked it.
+ */
 async function pressPay(app: App) {
   vi.mocked(callOnceInInterval).mockImplementationOnce(action => action())
   await app.press('立即支付')

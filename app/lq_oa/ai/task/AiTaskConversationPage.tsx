@@ -20,7 +20,7 @@ import {
 import { uploadImages } from './uploadImages'
 
 const pageSize = 10
-/** How many full pages in a row may bring nothing new before the user has to ask for the next. */
+/** After so many full pages in a row without a new message, loading stops and the list offers to retry. */
 const maxRepeatedPages = 5
 const component = { text: 1, images: 2, forms: [30, 50] }
 const approvalRelation = 30

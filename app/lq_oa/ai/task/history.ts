@@ -1,9 +1,9 @@
 import { type AiTaskMessage, isQuestion, type Shown, shown } from '../core/records'
 
 /**
- * Joins a page of the history to the messages shown, both newest first. Every message sent meanwhile has moved the
- * pages on, so a page can repeat what is shown: a known id takes the place of its message, and a question that was
- * asked on this page, whose id the phone never learns, is known by the reply that follows it.
+ * Adds a page of the history to the messages shown, both newest first. Messages that were sent meanwhile shift the
+ * pages, so a page can repeat messages. One with a known id updates its message. A question asked on this phone never
+ * gets its id from the service, so it is recognised by the reply that follows it.
  */
 export function withHistoryPage(messages: Shown<AiTaskMessage>[], page: AiTaskMessage[], replyIds: Set<string>) {
   const known = new Set(messages.map(({ id }) => id))
@@ -17,7 +17,7 @@ export function withHistoryPage(messages: Shown<AiTaskMessage>[], page: AiTaskMe
   return [...updated, ...fresh.map(shown)]
 }
 
-/** A first page that overtook a reply has brought the reply, and the question before it, already. */
+/** Removes a reply and its question from the list: the first page of the history can arrive before the reply itself. */
 export function withoutExchange(messages: Shown<AiTaskMessage>[], replyId: string) {
   const index = messages.findIndex(({ id }) => id === replyId)
   return messages.filter((message, i) => index < 0 || !(i === index || (i === index + 1 && isQuestion(message))))

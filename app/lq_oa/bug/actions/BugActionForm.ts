@@ -26,7 +26,7 @@ export interface ActionSettings {
   body?(values: ActionValues): object
 }
 
-/** The star alone checks nothing: where a form has no check for it, the service decides. */
+/** The star is only shown: unless a form checks for an assignee, the service decides whether one is required. */
 export const assigneeRow: Row<ActionValues> = {
   as: 'people',
   field: 'assignee',

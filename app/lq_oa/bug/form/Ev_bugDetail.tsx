@@ -18,7 +18,7 @@ const required = ['product', 'testStage', 'version', 'demand', 'testTask']
 /** The texts that open on a page of their own, with its title. Only the bug's title can be edited. */
 const htmlTitles: Record<string, string | undefined> = { title: '标题内容', content: '步骤内容', remark: '备注内容' }
 
-/** The lists that are requested once an entry has been found in its own. */
+/** Which lists are requested next, once a field's value has been found in its own list. */
 const dependents: Partial<Record<ChosenField, ChosenField[]>> = {
   product: ['version', 'module'],
   version: ['demand'],
@@ -51,7 +51,7 @@ export default class Ev_bugDetail extends FormPage<'Ev_bugDetail', Values> {
     return { ...valuesOf(bug), isLoaded: true }
   }
 
-  /** Finds a loaded id in the service's list, for its present name. What the user has chosen meanwhile stays. */
+  /** Looks up a loaded id in the service's list to show its current name. Another choice made meanwhile is kept. */
   private restore(field: ChosenField, loaded: Values) {
     const key = field === 'testTask' || field === 'devTask' ? 'demandPlanId' : 'id'
     const take = (entries: unknown[]) => {

@@ -78,7 +78,7 @@ export const bugRows: BugRow[] = [
   remarkRow,
 ]
 
-/** A saved bug in the form. Its ids stand until the user chooses otherwise, whatever the lists still offer. */
+/** The form's values for a saved bug. Its ids are kept until the user chooses others, even if the lists lack them. */
 export const valuesOf = (bug: DemandBug): BugValues => ({
   product: { id: bug.productId, name: bug.productName },
   module: { id: bug.moduleId, name: bug.moduleName },

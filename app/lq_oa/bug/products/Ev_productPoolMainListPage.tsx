@@ -13,7 +13,7 @@ import { type DemandPlan, DemandPoolStatus } from '../../demand/shared/records'
 
 const { getW, getF } = screenMetrics
 
-/** What is kept on the phone is the status with its place in this list; the service knows the pool's code of its name. */
+/** The phone stores a status with its index in this list; requests send the `DemandPoolStatus` of its name. */
 const statusList = ['全部', ...Object.keys(DemandPoolStatus)].map((name, id) => ({ name, id }))
 const codes: Record<string, number | undefined> = DemandPoolStatus
 

@@ -12,7 +12,7 @@ export interface BugOperationRecord {
 
 /** A bug as a list row; its detail adds the fields from `content` on. Any field can be missing or null. */
 export interface DemandBug {
-  /** These three are known to come only in a list row. */
+  /** Only list rows are sure to have these three. */
   id?: Id
   bugStatusName?: Coded
   creator?: Id

@@ -3,7 +3,7 @@ import type { AppEvent } from '../../core/events'
 
 const events = (...names: AppEvent[]): Step[] => names.map(name => [name, {}])
 
-/** Who loads again after a save. */
+/** Steps after a save that make other screens reload. */
 export const refresh = {
   clueLists: events('refresh_clue_list'),
   clues: events('refresh_clue_list', 'refresh_clue_detail'),

@@ -27,7 +27,7 @@ interface ClueSaveRequest
 
 /** A company, its demand and one contact person. With the param `dataDic` it changes that clue. */
 export abstract class ClueForm extends CrmForm<'EditCluePage', Values> {
-  /** Who learns of a saved clue. */
+  /** The screens that reload after a save. */
   abstract refresh: Step[]
 
   override initialValues(): Values {

@@ -17,7 +17,7 @@ interface State {
   playState: 'playing' | 'paused'
   playSeconds: number
   duration: number
-  /** Counts the players: one that has failed is replaced by the next. */
+  /** The player's key: after a failure the next one mounts a new player. */
   attempt: number
 }
 

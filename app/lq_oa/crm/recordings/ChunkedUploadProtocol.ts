@@ -44,7 +44,7 @@ interface UploadOptions {
  *     const merged = await new ChunkedUploadProtocol(file, { server }).run()
  */
 export class ChunkedUploadProtocol {
-  /** Names the upload in every request. */
+  /** Identifies the upload in every request. */
   private identifier: string
 
   constructor(

@@ -48,7 +48,7 @@ export class RecordingUploader extends BasePage<never, { rows: UploadedFile[] },
         FileBrowerText="选取文件（仅限音频）"
         callback={source => {
           close()
-          // The sheet gets out of the way first. The picker opens after a refusal too: the system guards it.
+          // Waits for the sheet to close. The picker also opens without the permission: the system's picker decides.
           if (source === fileSource) this.later(300, () => permissionChecker.checkImageLibraryPermissions(this.pick))
         }}
       />
@@ -76,7 +76,7 @@ export class RecordingUploader extends BasePage<never, { rows: UploadedFile[] },
       },
     })
     showLoading(true)
-    // The overlay hears of progress only once it is mounted.
+    // The overlay must be mounted before the first progress event.
     await new Promise<void>(rendered => this.forceUpdate(rendered))
     try {
       const merged = await protocol.run()

@@ -34,7 +34,7 @@ export class QuestionPager extends Component<QuestionPagerProps, { index: number
     const index = this.state.index + (!canMove ? 0 : forward ? 1 : -1)
     Animated.timing(this.offset, { toValue: -index * this.state.width, duration: 200, useNativeDriver }).start()
     this.setState({ index })
-    // Else the user would go on typing into the question that has left.
+    // Otherwise the user would go on typing into the previous question.
     if (canMove) Keyboard.dismiss()
     else if (forward) onPastEnd()
     else if (distance > 0) onPastStart()

@@ -31,7 +31,7 @@ interface State {
 export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDetailPage', State> {
   override state: State = { items: [] }
   private draft: Draft = {}
-  /** Judged when the questionnaire arrives; for one who began in time, the service decides. */
+  /** Checked once, when the questionnaire has loaded: if the user began in time, the service decides. */
   private isPastDeadline = false
 
   private get isReview() {
