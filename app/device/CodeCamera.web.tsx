@@ -37,7 +37,7 @@ export function CodeCamera({ onRead }: CodeCameraProps) {
       clearTimeout(timer)
       for (const track of stream?.getTracks() ?? []) track.stop()
     }
-    // No camera, or one that may not be used.
+    // There is no camera, or no permission for it.
     start().catch(() => isOn && setCanRead(false))
     return stop
   }, [canRead])

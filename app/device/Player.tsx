@@ -22,8 +22,8 @@ export interface PlayerProps {
   onBuffer?(isBuffering: boolean): void
   onEnd?(): void
   /**
-   * The system has paused it, or should have: for a call, another app's sound or unplugged headphones. The owner sets
-   * `paused` then, so that its button is right.
+   * A call, another app's sound or unplugged headphones interrupt the playback. The owner must set `paused` then:
+   * Android doesn't pause by itself, and the play button would show the wrong state.
    */
   onPause?(): void
   /** Loading or decoding failed. To try again, mount the player anew (another `key`). */

@@ -49,7 +49,7 @@ export function Slider({ value, max, step, color = '#4692f6', trackColor = '#ddd
         onPointerCancel={release}
         onChange={({ currentTarget }) => {
           const next = Number(currentTarget.value)
-          // A key is a whole drag in one step.
+          // A key press has no drag: it reports start, change and end at once.
           if (isDown.current) setDragged(next)
           else rest.onStart?.()
           rest.onChange?.(next)

@@ -46,7 +46,10 @@ interface GradientButtonProps {
   onPress?(): void
 }
 
-/** A button on two colours, in one of twelve looks: `<GradientButton title="点我重试" type="buyNow" onPress={retry} />`. */
+/**
+ * A button with a gradient background, in one of twelve looks: `<GradientButton title="点我重试" type="buyNow"
+ * onPress={retry} />`.
+ */
 export function GradientButton(props: GradientButtonProps) {
   const {
     title,

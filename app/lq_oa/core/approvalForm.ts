@@ -39,7 +39,7 @@ export interface ApprovalApplication {
   operating?: string
   /** "2" by mail, "4" by WeChat. */
   remindWay?: string
-  /** The approvers' ids, with commas between them, and what to call them. */
+  /** The current approvers' ids, separated by commas, and the text that names them. */
   nowApprovalUser?: string
   stepInfo?: string
 }
@@ -120,7 +120,7 @@ export interface TravelExpenseLine {
   other?: number | string
 }
 
-/** Who may come next, and to whom an application can go back. */
+/** The possible next approvers, and those to whom an application can be returned. */
 export interface ApprovalHandleList {
   agreeList?: ApprovalHandleEntry[] | null
   returnList?: ApprovalHandleEntry[] | null

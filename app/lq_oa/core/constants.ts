@@ -38,7 +38,7 @@ export const Constants = {
   planStage_test: 4,
   planStage_online: 5,
 
-  // What the bug form lets choose.
+  // The fields of the bug form that open a picker.
   bugChoose_product: 0,
   bugChoose_version: 1,
   bugChoose_demand: 2,

@@ -9,12 +9,12 @@ import { Tap } from '../Tap'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-/** A label, its value, and what more there is to it: HTML opens on a page of its own, `lines` cuts a long text. */
+/** A label, its value and options: `html` shows as plain text and opens on its own page, `lines` cuts a long text. */
 export type Info = [label: string, value: ReactNode, more?: { html?: string; lines?: number; onPress?(): void }]
 
 interface InfoRowsProps {
   rows: (Info | false)[]
-  /** What stands for an empty value. */
+  /** Shown in place of an empty value. */
   blank?: '无'
   /** On a white card with round corners. */
   card?: boolean
@@ -22,7 +22,7 @@ interface InfoRowsProps {
   beside?: boolean
 }
 
-/** A record to be read, row by row: `<InfoRows rows={[['姓名', user.realName], ['部门', user.deptName]]} />`. */
+/** The fields of a record as read-only rows: `<InfoRows rows={[['姓名', user.realName], ['部门', user.deptName]]} />`. */
 export class InfoRows extends Component<InfoRowsProps> {
   private row([label, value, { html, lines, onPress } = {}]: Info, i: number) {
     const { blank = '', beside } = this.props

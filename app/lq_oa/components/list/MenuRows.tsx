@@ -20,7 +20,7 @@ interface MenuRowsProps {
   rows: (MenuRow | false)[]
   /** With round corners and space around. */
   card?: boolean
-  /** The values are what matters, not the labels. */
+  /** Emphasises the values instead of the labels. */
   record?: boolean
   bold?: boolean
 }

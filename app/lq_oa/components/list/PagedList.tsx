@@ -29,7 +29,10 @@ export interface List<R> extends Paging<R> {
   query(word: string): object
   /** The paging fields go in a record `pager`. */
   nested?: boolean
-  /** One request brings all rows, whose number and order the query gives; 'end' says so below a few of them. */
+  /**
+   * One request loads all rows; the query sets their number and order. 'end' also shows a footer that says "all
+   * loaded".
+   */
   once?: 'bare' | 'end'
   /** Where the rows are in the response's data, its `list` unless said otherwise. */
   // biome-ignore lint/suspicious/noExplicitAny: each path wraps its rows in its own way
@@ -40,7 +43,7 @@ export interface List<R> extends Paging<R> {
   overlay?: 'first' | 'pull'
   /** A lost first page shows a toast in place of the network-error view, or that view only 'if empty'. */
   onNetworkError?: 'toast' | 'if empty'
-  /** The place of the view for an empty list; false: none. */
+  /** The style of the view for an empty list; false: no such view. */
   empty?: StyleProp<ViewStyle> | false
   /** A refused first page leaves a blank page, and not the view for an empty list. */
   isBlankWhenRefused?: boolean

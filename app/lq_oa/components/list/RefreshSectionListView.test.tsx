@@ -16,7 +16,7 @@ test.each<[state: keyof typeof S, rows: string[], footer: string, asked: string]
 ])('%s with the rows %j says "%s" and asks on: %s', (state, rows, footer, asked) => {
   const list = createRef<SectionList<string>>()
   const heard: string[] = []
-  let deed = ''
+  let gesture = ''
   const { container, getByText, unmount } = render(
     <RefreshSectionListView
       listRef={list}
@@ -24,17 +24,17 @@ test.each<[state: keyof typeof S, rows: string[], footer: string, asked: string]
       data={rows}
       sections={[{ data: rows }]}
       renderItem={() => null}
-      onHeaderRefresh={next => heard.push(next === S.HeaderRefreshing ? deed : 'wrong state')}
-      onFooterRefresh={next => heard.push(next === S.FooterRefreshing ? deed : 'wrong state')}
+      onHeaderRefresh={next => heard.push(next === S.HeaderRefreshing ? gesture : 'wrong state')}
+      onFooterRefresh={next => heard.push(next === S.FooterRefreshing ? gesture : 'wrong state')}
     />,
   )
   expect(container.textContent).toBe(footer)
-  deed = 'pull'
+  gesture = 'pull'
   fireEvent.wheel(container.firstElementChild as Element, { deltaY: -400 })
-  // A page without sizes has no end to scroll to.
-  deed = 'end'
+  // There is no layout in jsdom, so the list can't be scrolled to its end.
+  gesture = 'end'
   list.current?.props.onEndReached?.({ distanceFromEnd: 0 })
-  deed = 'tap'
+  gesture = 'tap'
   if (footer) fireEvent.click(getByText(footer))
   unmount()
   expect(heard.join(' ')).toBe(asked)

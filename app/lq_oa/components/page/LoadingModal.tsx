@@ -9,7 +9,7 @@ interface LoadingModalProps {
   loadingStyle?: StyleProp<ViewStyle>
 }
 
-/** Covers the whole app while `showDialog` is on. The back button takes the cover away; the work behind it goes on. */
+/** A loading overlay over the whole app while `showDialog` is on. The back button hides it, but stops no request. */
 export class LoadingModal extends Component<LoadingModalProps, { isShown: boolean }> {
   override state = { isShown: !!this.props.showDialog }
 

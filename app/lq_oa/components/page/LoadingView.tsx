@@ -13,7 +13,7 @@ interface LoadingViewProps {
   callback?(): void
 }
 
-/** Covers a page that waits, keeps touches from it and shows how far a long upload has come. */
+/** The loading overlay of a page. It blocks touches and shows the progress of a long upload. */
 export class LoadingView extends Component<LoadingViewProps, { showProgress: boolean; progressText: string }> {
   override state = { showProgress: false, progressText: '' }
   private style = this.props.loadingStyle

@@ -8,14 +8,14 @@ import { BasePage, type ScreenProps } from './BasePage'
 const requestKey = (request?: Pick<Ask, 'url' | 'body'>) => request && JSON.stringify([request.url, request.body])
 
 /**
- * A screen that shows one record, and nothing before it is there:
+ * A screen that loads one record and shows it:
  *
  *     class NoticeDetail extends RecordPage<'NoticeDetail', Notice> {
  *       source() { return { url: 'KNoticeDetailPath', body: { id: this.params.id } } }
  *       renderRecord(notice: Notice) { return <Text>{notice.title}</Text> }
  *     }
  *
- * As a tab page it takes props instead of params, and starts anew when they name another record.
+ * As a tab page it takes props instead of params, and loads anew when they name another record.
  */
 export abstract class RecordPage<R extends RouteName, T, S = object, P = object> extends BasePage<R, S, P> {
   record?: T

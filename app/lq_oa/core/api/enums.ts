@@ -4,7 +4,7 @@ import { ask } from './ask'
 
 export type EnumDictionary = Record<string, { name: string; value: number }[]>
 
-/** The service's enumerations, loaded once a run; the last copy serves when the service can't be reached. */
+/** The service's enumerations, loaded once each time the app runs; without a response the stored copy is used. */
 export let enumData: EnumDictionary | null = null
 
 export function enumlist(callback: (data: EnumDictionary) => void = () => {}) {

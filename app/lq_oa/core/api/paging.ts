@@ -15,11 +15,11 @@ export type RefreshState = (typeof RefreshState)[keyof typeof RefreshState]
 export interface Paging<R> {
   /** Rows a page, 10 unless said otherwise. */
   size?: number
-  /** From how many rows on a short page ends the list visibly. */
+  /** A complete list says "all loaded" only if it has at least so many rows, 3 unless said otherwise. */
   endFrom?: number
   /** The field that tells rows apart, `id` unless said otherwise. */
   id?: string
-  /** Which of the rows that came are shown. */
+  /** Filters the received rows. */
   keep?(row: R): boolean
 }
 
@@ -32,9 +32,9 @@ const endWhenEmpty = 5
 export class Pages<R> {
   rows: R[] = []
   state: RefreshState = RefreshState.Idle
-  /** The page that is asked for now or next. */
+  /** The page that is being requested, or will be next. */
   due = 0
-  /** How many rows came in all, kept or not. */
+  /** The number of received rows, including those that `keep` has dropped. */
   private total = 0
   private seen = new Set<unknown>()
   private askedAt = -1
@@ -42,7 +42,7 @@ export class Pages<R> {
   hasMore = false
   /** How many rows were removed since the last request, and the page that was due at the first of them. */
   private removed?: { count: number; due: number }
-  /** The page that was due before the list stepped back for removed rows. */
+  /** The page that was due before earlier ones had to be requested again because rows were removed. */
   private resumeAt = 0
 
   constructor(public paging: Paging<R> = {}) {}
@@ -85,7 +85,7 @@ export class Pages<R> {
     return true
   }
 
-  /** A deletion moves the later rows up, some of them into pages that have come already. Those are requested again. */
+  /** A deletion moves later rows up, some of them into pages that are loaded already. Those are requested again. */
   private stepBack() {
     if (!this.removed) return
     this.resumeAt = Math.max(this.resumeAt, this.due)

@@ -27,9 +27,9 @@ export interface Save {
   body(): object
   overlay?: false
   timeout?: number
-  /** Asked first; nothing is sent unless the user is sure. */
+  /** Asks the user for confirmation first. */
   confirm?: string | Confirmation
-  /** The first that is true toasts its text and stops the save. */
+  /** The first condition that is true stops the save and shows its text as a toast. */
   check?: [isBad: unknown, toast: string][]
   onNetworkError?: Ask['onNetworkError']
   /** How far 'leave' goes: 2 also closes the screen below, 'home' all above the first. */
@@ -38,10 +38,10 @@ export interface Save {
   after: Step[] | ((data: any, response: ResponseEnvelope) => Step[])
 }
 
-/** What a screen offers to a save. */
+/** What `save` needs of a screen. */
 export interface Saver extends Asker {
   readonly params: object
-  /** A save is running, or has ended in leaving. */
+  /** A save is running, or has closed the screen. */
   isSaving: boolean
   confirm(confirmation: Confirmation, then: () => void): void
   /** False when there is nothing to go back to. */
@@ -49,7 +49,7 @@ export interface Saver extends Asker {
 }
 
 /**
- * One changing call of a screen:
+ * Sends the changes that a user makes on a screen:
  * `save(this, { url: 'ClueSave', body: () => this.values, after: ['toast', 'leave', ['refresh_clue_list', {}]] })`.
  * It runs once at a time; a refused or lost one leaves every input as it is and says so. A late response changes nothing
  * on a screen that shows another record by then.

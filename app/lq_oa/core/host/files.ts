@@ -61,7 +61,7 @@ export const uploaded = ({ fileId, id, fileName, filePath, fileSize, size, fileS
   }
 }
 
-/** A stored image to be rendered: with the login beside the request or, as some screens ask, in its address. */
+/** The source of a stored image, with the login in the request's headers or, if a screen wants it, in the address. */
 export const storedPicture = (path: string, inAddress = false): ImageSourcePropType =>
   inAddress ? { uri: withToken(path) } : imageWithLogin(path)
 
@@ -89,7 +89,7 @@ interface Picking {
   ifAllowed?: boolean
 }
 
-/** Lets the user take or choose files. `got` is called only while the page is mounted, and never with none. */
+/** Lets the user take or choose files. `got` is called only while the page is mounted, and never with an empty list. */
 export function pickMedia(
   page: PickingPage,
   { max, always, browse = false, wait = 300, ifAllowed }: Picking,

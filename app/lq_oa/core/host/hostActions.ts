@@ -94,7 +94,7 @@ export const selectUserWithPermissionType = (reply: string, permissionType: numb
 /** The app's root passes the response on under `reply`, as a list of people. */
 export const selectUserAciton2 = (reply: string) => pass('selectUser2')(EventName.chooseUserList, reply)
 
-/** Answers with the names joined, the ids and the people themselves; no reply of the host gives three empty lists. */
+/** Calls back with the joined names, the ids and the people; with three empty lists if nobody was picked. */
 export const selectUserForCallback = (
   callback: (names: string | [], ids: string[], people: PickedUser[]) => void,
   isSingle = false,
@@ -157,7 +157,7 @@ export function startLocalAction(callback: (started: unknown) => void) {
   })
 }
 
-/** A wheel of rows. The confirmed one comes back in full, as the only entry of a list, with its position. */
+/** Opens the wheel with these rows. `onConfirm` gets a list with the chosen row alone, and its position. */
 export function selectDataAction(
   rows: string[],
   /** The chosen text, or its position if the same text can occur twice. */
