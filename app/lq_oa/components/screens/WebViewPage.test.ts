@@ -34,7 +34,7 @@ test.each<[what: string, origin: string, file: string, type: string | undefined,
 ])('%s', async (_what, origin, file, type, outside) => {
   const { app, asks, opened } = await openPage(origin)
   asks(file, type)
-  // Once this one has opened, the one before it has had its turn.
+  // Requests are handled in order: when this file has opened, the one before it is done.
   asks(`${office}/last`, undefined, office)
   await app.until(() => opened.mock.calls.some(([address]) => address.includes('/last')), 'the last file')
   const addresses = opened.mock.calls.map(([address]) => address.replace(GlobalCache.header.Authorization, 'LOGIN'))

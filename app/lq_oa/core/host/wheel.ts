@@ -1,6 +1,6 @@
 /**
  * The one wheel of the app: rows to turn through at the lower edge of the screen, rendered by the root above all pages.
- * Screens open it through `selectDataAction`.
+ * Screens open it with `pickRow`.
  */
 export interface WheelQuestion {
   rows: string[]
