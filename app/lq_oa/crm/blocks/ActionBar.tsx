@@ -23,7 +23,7 @@ export const canEdit = (record?: CrmProject) => !!record?.buttonList?.some(({ va
 /** What each action does in one place; an action that isn't in the table gets no button there. */
 export type Handlers = Record<number, () => void>
 
-/** Without an id the approval's page would show the application of a pending link, which is somebody else's. */
+/** Without an id `ArchiveDetailPage` would open `GlobalCache.approvalId`, an application that the host has named. */
 function viewApproval(archiveId?: Id | null) {
   if (archiveId) push('ArchiveDetailPage', { archiveId })
 }

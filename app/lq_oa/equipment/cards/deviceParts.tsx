@@ -50,7 +50,7 @@ export function HolderRow({ device, avatar, right }: Props & { avatar?: ReactNod
   )
 }
 
-/** Its colour tells the state also when the service sends no word for it. */
+/** The colour shows the state even if the service sends no text for it. */
 export const SignalTag = ({ device }: Props) => (
   <Tag text={device.signalStatusJson?.name || '\u3000'} color={signalStatusColor(device.signalStatus)} />
 )

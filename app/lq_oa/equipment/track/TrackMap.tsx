@@ -60,7 +60,7 @@ export class TrackMap extends Component<Props, State> {
     this.cleanInterval()
   }
 
-  /** Replaces what is on the map; without a track it becomes bare. */
+  /** Replaces the track on the map; without a `day` the map is cleared. */
   show(day?: DayTrack) {
     this.cleanInterval()
     const stopPoints = placesOf(day?.stopPoints)

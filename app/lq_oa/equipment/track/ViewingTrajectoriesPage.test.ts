@@ -49,7 +49,7 @@ test('the track of the day of the last fix is played to its last point, and then
   expect([map.lines(), map.markers(), app.shows('暂停')]).toEqual([[4], ['', ''], false])
 })
 
-test('a point without a position costs neither the start marker nor the way there', async () => {
+test('a stop without a position is skipped: the next one gets the start marker and the camera', async () => {
   const nowhere = { latitude: null, longitude: null }
   await open({ 'v1/track/Tracks': () => ok({ tracks: [], stopPoints: [nowhere, pointAt(1), pointAt(2)] }) })
   expect([screen.getAllByLabelText(/[起终]点/).length, map.moves()]).toEqual([2, [[pointAt(1), 17, 300]]])

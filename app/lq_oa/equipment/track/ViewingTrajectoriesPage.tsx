@@ -45,7 +45,7 @@ export default class ViewingTrajectoriesPage extends BasePage<'ViewingTrajectori
   }
 
   private showTrack(itemDic?: DeviceRecord) {
-    // Neither the last device's track nor one that is still on its way may show under this one's name.
+    // The previous device's track, shown or still loading, must not appear under this one's name.
     this.requests.clear()
     this.map.current?.show(undefined)
     this.setState({ itemDic, selectDate: undefined })

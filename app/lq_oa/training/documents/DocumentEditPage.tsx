@@ -43,7 +43,9 @@ export default class DocumentEditPage extends FormPage<'DocumentEditPage', Docum
       callback: folder => this.put({ documentFolderId: folder?.id, documentFolderName: folder?.name }),
     })
 
-  /** Replaces only the entries of this range: an empty range means everybody, so none may be dropped on the side. */
+  /**
+   * Replaces only the entries of this range. The other one must stay, because an empty range gives access to everybody.
+   */
   private pickRange({ authType, channel }: (typeof ranges)[number]) {
     pickPeople(this, { channel, access: 1 }, (people, isList) => {
       if (!isList) return this.showToast('数据错误')

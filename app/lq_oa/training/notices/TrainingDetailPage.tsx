@@ -68,7 +68,7 @@ export default class TrainingDetailPage extends RecordPage<'TrainingDetailPage',
     super.paramsChanged()
   }
 
-  /** Once the video has loaded; also without one, or when it is broken, for else nobody could complete the training. */
+  /** Called when the video has loaded, and also without one or if it fails: else nobody could complete the training. */
   private startTimer = () => {
     const seconds = 60 * Number(this.record?.duration)
     if (!this.stopTimer && !this.isDone && seconds > 0) this.countDown(seconds)

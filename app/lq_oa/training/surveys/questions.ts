@@ -2,7 +2,7 @@ import { listIn, parseJson } from '../../core/text/json'
 
 export const QuestionType = { none: -1, text: 2, single: 4, multiple: 5 } as const
 
-/** What the detail page is opened with. The lists ask for the unfinished ones with 2 instead. */
+/** The `status` param of the detail page. The lists request unfinished questionnaires with 2 instead. */
 export const SurveyStatus = { unfinished: 0, finished: 1, temporary: 3 } as const
 
 /** A text, an option's index, or the indexes of several in the order in which they were chosen. */

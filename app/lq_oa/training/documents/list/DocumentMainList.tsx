@@ -67,7 +67,7 @@ export default class DocumentMainList extends BasePage<'DocumentMainList', State
   private toggleFolders = () => {
     const { showContentView, contentList, contentKeyWord, keyWord } = this.state
     this.setState({ showContentView: !showContentView })
-    // Folders found by a keyword that is gone would hide all the others for good.
+    // Folders that an earlier keyword has narrowed must load again, or the others would stay hidden.
     const isOutdated = !contentList.length || (!!contentKeyWord && contentKeyWord !== keyWord)
     if (!showContentView && isOutdated) this.later(300, () => this.getDocumentFolderList())
   }

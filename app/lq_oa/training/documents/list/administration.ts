@@ -50,7 +50,7 @@ export function moveDocuments(rows: DocumentListItem[], done: () => void) {
 
 const editTipKey = () => GlobalCache.userInfo?.userId && `${GlobalCache.userInfo.userId}editTip`
 
-/** Editing has moved to the PC. Each user is told once, and isn't offered it again. */
+/** Tells each user once that documents are edited on the PC; then the menu doesn't offer it any more. */
 export const editTip = {
   title: '温馨提示',
   text: 'APP文档编辑功能已下线，为了更好的管理文档，请在PC端使用编辑功能。',
