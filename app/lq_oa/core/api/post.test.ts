@@ -39,9 +39,13 @@ test('an unknown account is told to the sign-in page alone', async () => {
 
 test('a response that ends an earlier login leaves the current one alone', async () => {
   const app = await startApp({ as: 'staff' })
-  post(`${GlobalCache.baseUrl}v1/user/info`, {}, { ...GlobalCache.header, Authorization: 'long gone' })
-  await app.sees('登录已失效，请重新登录')
-  expect(app.shows('欢迎登录岚雀OA')).toBe(false)
+  const got: Reply[] = []
+  const header = { ...GlobalCache.header, Authorization: 'long gone' }
+  post(`${GlobalCache.baseUrl}v1/user/info`, {}, header, heard => got.push(heard))
+  await app.until(() => got.length > 0, 'the response')
+  await app.answered()
+  expect(got).toMatchObject([{ status: OAErrorCode.Loginout }])
+  for (const news of ['登录已失效，请重新登录', '欢迎登录岚雀OA']) expect(app.shows(news)).toBe(false)
   expect(localStorage.getItem('header')).not.toBeNull()
 })
 

@@ -83,10 +83,13 @@ export function post(
       if (!isSameLogin()) return callback?.('ended')
       if (answer && answer.status !== OAErrorCode.Success && answer.status !== OAErrorCode.Fail) {
         if (flagNoAccount && answer.message?.includes('账号不存在')) return callback?.('noresign')
-        Toast.showJs(responseMessage(answer))
-        // Only the current login can end, not an earlier one, nor one that is still being read from the storage.
         const { Authorization: login } = headers
-        if (answer.status === OAErrorCode.Loginout && login && login === GlobalCache.header.Authorization) loginPagae()
+        const isEnd = answer.status === OAErrorCode.Loginout && !!login
+        // Only the current login can end. It is no news that the one before a switch of company has ended, and one that
+        // is still being read from the storage isn't known yet.
+        const isCurrent = login === GlobalCache.header.Authorization
+        if (!isEnd || isCurrent) Toast.showJs(responseMessage(answer))
+        if (isEnd && isCurrent) loginPagae()
       }
       if (answer && answer.status !== OAErrorCode.Success)
         crashReport.report(responseMessage(answer), address, method, headers, params, logged)

@@ -1,5 +1,4 @@
 import { type Asker, ask } from '../api/ask'
-import { GlobalCache } from '../globalCache'
 import { Toast } from '../toast'
 import { loginPagae, type SwitchTenantResult, takeTenant } from './login'
 import { companyRecords } from './storage'
@@ -28,7 +27,6 @@ export const switchTenantLogin = (page: Asker, { tenantId, tenantName }: TenantE
 
 /** "退出登录"; `answered` comes with every response and before anything else changes. */
 export function signOut(page: Asker, answered?: () => void) {
-  const { token } = GlobalCache
   page.countOverlay(1)
   // Asked for no page: the login is gone also when the user has left the page before the response.
   ask(null, {
@@ -40,8 +38,7 @@ export function signOut(page: Asker, answered?: () => void) {
     },
     onSuccess() {
       companyRecords.forget()
-      // By now another login may be the present one.
-      if (GlobalCache.token === token) loginPagae()
+      loginPagae()
     },
   })
 }
