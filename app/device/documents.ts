@@ -11,10 +11,10 @@ export interface LoadedDocument {
 /** Loads a PDF into the cache folder, in place of the last one of that name. */
 export async function loadPdf(address: string, name: string): Promise<LoadedDocument> {
   const path = `${ReactNativeBlobUtil.fs.dirs.CacheDir}/${name}`
-  const answer = await ReactNativeBlobUtil.config({ path }).fetch('GET', address)
+  const response = await ReactNativeBlobUtil.config({ path }).fetch('GET', address)
   const { ios, android } = ReactNativeBlobUtil
   return {
-    status: answer.info().status,
+    status: response.info().status,
     open: () => (os() === 'ios' ? ios.openDocument(path) : android.actionViewIntent(path, 'application/pdf')),
   }
 }

@@ -24,8 +24,8 @@ export function downloadInstaller(address: string, onProgress: (written: number,
   const job = ReactNativeBlobUtil.config({ path }).fetch('GET', address)
   job.progress({ interval: 250 }, onProgress)
   return {
-    end: job.then(async answer => {
-      const { status, headers, redirects } = answer.info()
+    end: job.then(async response => {
+      const { status, headers, redirects } = response.info()
       const length = Object.entries(headers).find(([name]) => name.toLowerCase() === 'content-length')?.[1]
       const { size } = await ReactNativeBlobUtil.fs.stat(path)
       return {

@@ -2,6 +2,7 @@ import { hostModule } from '../../device/host'
 
 export const ToastDuration = { long: 4500, short: 3000 } as const
 export const ToastPosition = { top: 'top', center: 'center', bottom: 'bottom' } as const
+/** Kept for callers outside this repository; nothing here uses it, and toasts aren't animated. */
 export const ToastAnimation = { none: 'none', fade: 'fade' } as const
 
 export interface ToastView {

@@ -178,6 +178,7 @@ export const assignManId = <I>(people?: { id: I }[] | '') => (people ? people.ma
 export const assignManIdStr = (ids?: (string | number)[] | '') => (ids ? ids.join(',') : '')
 export const getUserListName = (users?: { realName: string }[] | '') =>
   users ? users.map(({ realName }) => realName).join(',') : ''
+/** Kept for callers outside this repository; nothing here uses it. */
 export const getUserListId = <I>(users?: { userId: I }[] | '') => (users ? users.map(({ userId }) => userId) : '')
 export const fileIdList = <I>(files: { id: I }[]) => files.map(({ id }) => id)
 export const audioIdList = <I>(recordings: { id: I }[]) => recordings.map(({ id }) => ({ audioId: id, content: '' }))
