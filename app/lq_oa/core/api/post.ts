@@ -52,8 +52,8 @@ const withQuery = (url: string, params: object) =>
     .join('')}`
 
 /**
- * Every call of the office service: `post(GlobalCache.baseUrl + urls.userInfo, { userid: '' }, null, callback)`.
- * Most screens use `ask`, which stands on it. A callback that throws is called again with "error".
+ * Sends a request to the office service: `post(GlobalCache.baseUrl + urls.userInfo, { userid: '' }, null, callback)`.
+ * Screens use `ask`, which is built on it. A callback that throws is called again with "error".
  */
 export function post(
   url: string,
@@ -76,8 +76,8 @@ export function post(
   const isSameLogin = headers.Authorization && !url.endsWith(urls.GetAppVersion) ? thisLogin() : () => true
   request(address, headers, timeout, method, method === 'POST' ? JSON.stringify(params) : undefined)
     .then(answer => {
-      // Here `data` itself is a token for another product, without a field name by which `log` would know it as a
-      // secret.
+      // Here `data` itself is a token for another product. `log` recognises secrets by their field names and can't see
+      // it.
       const logged = url.endsWith(urls.FrontToken) ? { ...answer, data: undefined } : answer
       log('responseData===>', logged)
       if (!isSameLogin()) return callback?.('ended')
@@ -85,8 +85,8 @@ export function post(
         if (flagNoAccount && answer.message?.includes('账号不存在')) return callback?.('noresign')
         const { Authorization: login } = headers
         const isEnd = answer.status === OAErrorCode.Loginout && !!login
-        // Only the current login can end. It is no news that the one before a switch of company has ended, and one that
-        // is still being read from the storage isn't known yet.
+        // Only the current login can end. A token from before a switch of companies is expected to have ended, and one
+        // that is still being read from the storage isn't current yet.
         const isCurrent = login === GlobalCache.header.Authorization
         if (!isEnd || isCurrent) Toast.showJs(responseMessage(answer))
         if (isEnd && isCurrent) loginPagae()
