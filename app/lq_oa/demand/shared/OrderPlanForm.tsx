@@ -43,7 +43,7 @@ export abstract class OrderPlanForm<R extends RouteName, V extends OrderPlanValu
     }
   }
 
-  private getAddDemandPlan = () => {
+  getAddDemandPlan() {
     const { demandName, startDate, endDate, priority } = this.values
     const { id, dataDic } = this.params as { id?: Id; dataDic?: WorkOrder }
     const productId = this.productId()
@@ -73,6 +73,6 @@ export abstract class OrderPlanForm<R extends RouteName, V extends OrderPlanValu
   }
 
   override buttons(): Button[] {
-    return [['确定', this.getAddDemandPlan]]
+    return [['确定', () => this.getAddDemandPlan()]]
   }
 }

@@ -11,7 +11,7 @@ interface Values extends OrderPlanValues {
 
 /** A new task plan under a task order. Its product is that of the order's demand and can't be changed. */
 export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPlanPage', Values> {
-  private productAllList: Named[] = []
+  private productAllList?: Named[]
 
   override initialValues(): Values {
     const { userId: id, realName: name = '' } = GlobalCache.userInfo ?? {}
@@ -19,16 +19,30 @@ export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPla
   }
 
   override reload() {
-    entriesOf(this, choices.product, {}, products => {
+    this.productAllList = undefined
+    this.loadProducts()
+  }
+
+  private loadProducts(then?: () => void) {
+    const keep = (products: unknown[]) => {
       this.productAllList = products as Named[]
-    })
+      then?.()
+    }
+    entriesOf(this, choices.product, {}, keep, then && { onNetworkError: '网络异常' })
+  }
+
+  /** The product can't be chosen here, so a list that was lost is requested again. */
+  override getAddDemandPlan() {
+    const isLost = !!this.params.dataDetail?.parentDemondPlan?.productName && !this.productId() && !this.productAllList
+    if (isLost) this.loadProducts(() => super.getAddDemandPlan())
+    else super.getAddDemandPlan()
   }
 
   /** The demand may name its product without an id; an id that it does carry also holds when the list didn't load. */
   override productId() {
     const { productId, productName } = this.params.dataDetail?.parentDemondPlan ?? {}
     if (!productName) return undefined
-    const namesakes = this.productAllList.filter(({ name }) => name === productName)
+    const namesakes = this.productAllList?.filter(({ name }) => name === productName) ?? []
     return (namesakes.find(({ id }) => id === productId) ?? namesakes[0])?.id ?? productId
   }
 

@@ -88,3 +88,19 @@ test.each([
   expect(app.sent(add)).toEqual(productId ? [[{ ...plan, productId, userId: 'u4,u7' }]] : [])
   expect(app.shows('请选择所属产品')).toBe(!productId)
 })
+
+test('a lost product list, which alone knows the id of the product, is requested again by the save', async () => {
+  const order = { id: 'order4', parentDemondPlan: { productName: '客户门户' } }
+  const replies = [new Error(), new Error()]
+  const answers = { 'v1/Demand/AllProductList': () => replies.shift() }
+  const app = await openScreen('PM_AddDemandPlanPage', { id: order.id, dataDetail: order }, { answers })
+  await app.type('请输入', '联调')
+  await app.choose('优先级', '6')
+  await app.answered()
+  await app.press('确定')
+  await app.sees('网络异常')
+  expect(app.sent(add)).toEqual([])
+  await app.press('确定')
+  await app.until(() => app.sent(add).length > 0, 'the save')
+  expect(app.sent(add)).toMatchObject([[{ planName: '联调', productId: 'product2' }]])
+})
