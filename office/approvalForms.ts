@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { Person } from './company.ts'
+import { lookup } from './protocol.ts'
 
 /** One filled control: its kind, its label or the code of a chosen type, and what was filled in. */
 type Control = [controlType: number, title: string | number, value: unknown]
@@ -287,4 +288,4 @@ const table = {
 } satisfies Record<string, Process>
 
 export type ProcessId = keyof typeof table
-export const processes: Record<ProcessId, Process> = table
+export const processes: Record<ProcessId, Process> = lookup(table)

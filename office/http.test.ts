@@ -49,3 +49,10 @@ test('a streamed response ends after its events, or breaks off', async () => {
   expect(await (await post('stream')).text()).toBe('data: 一\n\ndata: 二\n\n')
   await expect((await post('stream?end=break')).text()).rejects.toThrow()
 })
+
+test('an uploaded file is no page of the preview, and no name that every object has is an answer', async () => {
+  const policy = async (path: string) => (await post(path)).headers.get('Content-Security-Policy')
+  expect([await policy('files/7/page.html'), await policy('pay/order')]).toEqual(['sandbox', null])
+  const page = await fetch(new URL('/h5/constructor', (await post('echo')).url))
+  expect([page.status, await page.text()]).toEqual([200, expect.stringContaining('<title>页面</title>')])
+})

@@ -29,6 +29,8 @@ export function answerOverHttp(request: IncomingMessage, response: ServerRespons
   if (url.pathname.endsWith('.woff2')) response.setHeader('Access-Control-Allow-Origin', '*')
   const [, name = '', path] = /^\/office(?:~(\w+))?\/(.*)$/.exec(url.pathname) ?? []
   if (path === undefined) return next()
+  // An uploaded file may be a web page: in a sandbox it has no scripts and no part in the preview's origin.
+  if (path.startsWith('files/')) response.setHeader('Content-Security-Policy', 'sandbox')
   const pieces: Buffer[] = []
   request.on('data', piece => pieces.push(piece))
   request.on('end', async () => {

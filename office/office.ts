@@ -17,7 +17,7 @@ import { messagePaths } from './messages.ts'
 import { noticePaths } from './notices.ts'
 import { planDetailPaths } from './planDetail.ts'
 import { projectPaths } from './project.ts'
-import { type Answer, type Call, type Paths, refuse } from './protocol.ts'
+import { type Answer, type Call, lookup, type Paths, refuse } from './protocol.ts'
 import { reportPaths } from './reports.ts'
 import { trainingPaths } from './training.ts'
 import { workbenchPaths } from './workbench.ts'
@@ -49,7 +49,7 @@ const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
 
 /** Two files that answer one path would hide each other. */
 function merged(tables: (Paths | undefined)[]): Paths {
-  const all: Paths = {}
+  const all: Paths = lookup({})
   for (const [path, handler] of tables.flatMap(table => Object.entries(table ?? {}))) {
     if (path in all) throw new Error(`Two files of the office answer ${path}`)
     all[path] = handler

@@ -41,6 +41,9 @@ export type Answer = Envelope | Raw | Streamed
 /** What a feature's file gives: its paths, each from request to answer. `me` is the person who is signed in. */
 export type Paths = Record<string, (call: Call, me: Person) => Answer>
 
+/** A table that is read by texts of a request: it has its own entries only, not the "constructor" of every object. */
+export const lookup = <T extends object>(entries: T): T => Object.assign(Object.create(null), entries)
+
 export const ok = (data: unknown = null, message = '操作成功'): Envelope => ({ status: 1, message, data })
 export const refuse = (message: string): Envelope => ({ status: 0, message, data: null })
 

@@ -1,9 +1,11 @@
-const pages: Record<string, string> = {
+import { lookup } from './protocol.ts'
+
+const pages = lookup<Record<string, string>>({
   'static/agreement.html': '岚雀OA注册协议',
   'static/privacy-agreement.html': '岚雀OA隐私政策',
   'licence/': '证照信息',
   'licence/license.html': '证照信息',
-}
+})
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, letter => `&#${letter.charCodeAt(0)};`)
 

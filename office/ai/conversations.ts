@@ -1,5 +1,5 @@
 import type { Company, Person } from '../company.ts'
-import { type Call, ok, type Paths, pageOf, refuse } from '../protocol.ts'
+import { type Call, lookup, ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { aiRecordsOf, drawing, writing } from './records.ts'
 
 const writingTopics: [group: number, prompt: string][] = [
@@ -18,10 +18,10 @@ const drawingTopics = [
   ['油画', '浓郁的色彩与笔触'],
   ['科技风', '适合产品封面'],
 ]
-const topics: Record<number, object[]> = {
+const topics = lookup<Record<number, object[]>>({
   [writing]: writingTopics.map(([chatAiCommontopicsType, promptName]) => ({ chatAiCommontopicsType, promptName })),
   [drawing]: drawingTopics.map(([promptName, content]) => ({ promptName, content, iconUrl: '' })),
-}
+})
 
 /** What writing and drawing conversations have in common. */
 export function conversationPaths(company: Company): Paths {

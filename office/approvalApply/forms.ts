@@ -1,4 +1,5 @@
 import type { ProcessId } from '../approvalForms.ts'
+import { lookup } from '../protocol.ts'
 
 type Control = [controlType: number, title: string, settings?: object]
 
@@ -10,7 +11,7 @@ export const dueDays = 5
 export const correctionsPerMonth = 5
 
 /** The processes that staff can start: what each says about itself, and its controls in the order of their `sort`. */
-export const forms: Partial<Record<ProcessId, [explain: string, ...controls: Control[]]>> = {
+export const forms = lookup<Partial<Record<ProcessId, [explain: string, ...controls: Control[]]>>>({
   leave: [
     '请提前一天申请；病假需在返岗后补交医院证明。',
     [10, '请假', must],
@@ -52,4 +53,4 @@ export const forms: Partial<Record<ProcessId, [explain: string, ...controls: Con
   signing: ['合同须经法务审阅后再申请签约。', [71, '合同附件']],
   golive: ['上线完成后，由需求方验收。', [2, '上线清单功能', must], [2, '验收说明'], [9, '验收材料']],
   demand: ['审批通过后生成工单，由产品部跟进。', [60, '需求附件']],
-}
+})

@@ -1,6 +1,6 @@
 import type { Company } from '../company.ts'
 import { addressOf } from '../files.ts'
-import { ok, type Paths, type Raw, refuse } from '../protocol.ts'
+import { lookup, ok, type Paths, type Raw, refuse } from '../protocol.ts'
 import { melody } from './melody.ts'
 import { sizeText } from './store.ts'
 
@@ -9,7 +9,7 @@ const json = (body: object, code = 200): Raw => ({ type: 'application/json', raw
 /** The file server refuses with this status. */
 const refusal = (desc: string) => json({ result: '001', desc }, 201)
 
-const audioTypes: Record<string, string> = { mp3: 'audio/mpeg', m4a: 'audio/mp4' }
+const audioTypes = lookup<Record<string, string>>({ mp3: 'audio/mpeg', m4a: 'audio/mp4' })
 
 function typeOf(name: string) {
   const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase()

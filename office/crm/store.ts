@@ -2,7 +2,7 @@ import { type Application, agreed, applicationsOf, archived, now, refused, under
 import type { ProcessId } from '../approvalForms.ts'
 import type { Company, Person } from '../company.ts'
 import { addressOf } from '../files.ts'
-import type { Call, Envelope } from '../protocol.ts'
+import { type Call, type Envelope, lookup } from '../protocol.ts'
 
 export interface Contact {
   contactId?: string
@@ -61,10 +61,10 @@ export const initiated = 3
 export const signed = 6
 
 /** The two approvals by their type: where a project keeps the application, and its status before, during and after. */
-export const approvals = {
+export const approvals = lookup({
   70: { key: 'applyId', name: '立项', before: 0, [underWay]: 1, [refused]: 2, [agreed]: initiated },
   71: { key: 'signApplyId', name: '签约', before: initiated, [underWay]: 4, [refused]: 5, [agreed]: signed },
-} as const
+} as const)
 
 export type ApprovalType = keyof typeof approvals
 
