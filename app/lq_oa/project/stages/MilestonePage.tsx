@@ -22,7 +22,7 @@ const goLiveAcceptance = 1
 /** The start and the report: both send a milestone, and going live at 100 % leads on to the acceptance application. */
 export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
   /** A finished go-live that the service has taken. It isn't sent again when the lookup after it has to be repeated. */
-  private saved?: { request: string; message: string; callback?(): void }
+  private saved?: { request: string; message: string }
   /** The lists don't know of that save yet. */
   private isUntold = false
 
@@ -34,14 +34,9 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
     if (this.isUntold) this.tellLists()
   }
 
-  override paramsChanged() {
-    if (this.isUntold) this.tellLists()
-    super.paramsChanged()
-  }
-
   protected tellOpener() {
     this.isUntold = false
-    this.saved?.callback?.()
+    ;(this.params as Partial<ActionParams>).callback?.()
   }
 
   protected tellLists() {
@@ -54,13 +49,11 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
     const request = this.settings().request(this.plan, this.values, this.stage)
     const sent = JSON.stringify(request.body())
     if (this.saved?.request === sent) return this.processByApprovalType()
-    const { plan } = this
-    const { callback } = this.params as Partial<ActionParams>
     save(this, {
       ...request,
       after: (_data, response) => {
-        if (!this.isAlive || this.plan !== plan) return savedSteps
-        this.saved = { request: sent, message: responseMessage(response), callback }
+        if (!this.isAlive) return savedSteps
+        this.saved = { request: sent, message: responseMessage(response) }
         this.isUntold = true
         return [() => this.processByApprovalType()]
       },
