@@ -1,6 +1,6 @@
 import { BasePage } from '../components/page/BasePage'
 import { GlobalCache } from '../core/globalCache'
-import { navigate } from '../core/navigation/navigation'
+import { navigate, returnTo } from '../core/navigation/navigation'
 import { signInAgain } from '../core/session/login'
 import { AccountButton } from './AccountButton'
 import { SuccessView } from './SuccessView'
@@ -21,7 +21,7 @@ export default class RegisterSuccessPage extends BasePage<'RegisterSuccessPage'>
   }
 
   override renderHeader() {
-    return this.bar('岚雀OA', { white: true, onBack: () => navigate('LoginPage') })
+    return this.bar('岚雀OA', { white: true, onBack: () => returnTo('LoginPage') })
   }
 
   override renderContent() {

@@ -8,7 +8,7 @@ import { ApprovalStatus } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
-import { interrupt } from '../core/navigation/navigation'
+import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 import { timeTransform } from '../core/text/formats'
 import { listIn } from '../core/text/json'
@@ -81,7 +81,7 @@ function ApprovalCard({ item, fromType }: { item: ApprovalListItem; fromType: nu
   const isWaiting = fromType === WAITING_MY_APPLY
   const grey = approvalStatus === ApprovalStatus.withdrawn && styles.grey
   return (
-    <Tap style={styles.card} onPress={() => interrupt('ArchiveDetailPage', { fromType, archiveId: id })}>
+    <Tap style={styles.card} onPress={() => navigate('ArchiveDetailPage', { fromType, archiveId: id })}>
       <View style={styles.head}>
         <Text style={[styles.title, grey]} numberOfLines={isMine ? undefined : 1}>
           {isMine ? processName : [typeName, processName].join('-')}

@@ -10,7 +10,7 @@ import { responseMessage } from '../core/api/post'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
-import { interrupt } from '../core/navigation/navigation'
+import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 import { changes } from './actions'
 import { asked, BoxPage, type Tab } from './BoxPage'
@@ -106,11 +106,7 @@ interface ArchiveCardProps {
 
 const ArchiveCard = ({ item, fromType, left, right, badge, children }: ArchiveCardProps) => (
   // A button within a button isn't one.
-  <Tap
-    role="group"
-    style={styles.card}
-    onPress={() => interrupt('ArchiveDetailPage', { fromType, archiveId: item.id })}
-  >
+  <Tap role="group" style={styles.card} onPress={() => navigate('ArchiveDetailPage', { fromType, archiveId: item.id })}>
     <View style={styles.head}>
       <UserAvatar userName={item.applyUser} size={40} />
       <View style={styles.who}>

@@ -8,7 +8,7 @@ import { approvalDataReset } from '../../core/approvalData'
 import { colors } from '../../core/colors'
 import { EventName, emit, refreshEvents } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
-import { navigate } from '../../core/navigation/navigation'
+import { returnTo } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { parseJson } from '../../core/text/json'
 import type { LeaveBalance } from '../../core/types'
@@ -186,7 +186,7 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
         ['approvalChanged', applyId],
         ['refreshDoneToday', ''],
         'toast',
-        () => itemDic && navigate('ProjectManagementMainListPage', {}),
+        () => itemDic && returnTo('ProjectManagementMainListPage', {}),
         'leave',
       ],
     })

@@ -5,10 +5,22 @@ import type { ParamsArgument, RouteName } from './routes'
 export const navigationRef = createNavigationContainerRef()
 
 /**
- * Goes to a screen: back to the topmost open one of that name, closing those above it, or to a new one. An open one keeps
- * its params when none are given. Before the container has mounted nothing happens.
+ * Goes to a screen: back to the topmost open one of that name, closing those above it, or to a new one. If going back would
+ * cost half-typed input, as it can below all that a push notice opens, a copy opens above it instead.
  */
-export function navigate<N extends RouteName>(name: N, ...[params]: ParamsArgument<N>) {
+export function navigate<N extends RouteName>(name: N, ...params: ParamsArgument<N>) {
+  const open = entries()
+    .map(route => route.name)
+    .lastIndexOf(name)
+  if (open > 0 && placesWithInput().some(place => place >= open)) push(name, ...params)
+  else returnTo(name, ...params)
+}
+
+/**
+ * The same for who is done with all above the open screen, typed or not. An open one keeps its params when none are given.
+ * Before the container has mounted nothing happens.
+ */
+export function returnTo<N extends RouteName>(name: N, ...[params]: ParamsArgument<N>) {
   const merge = !Object.keys(params ?? {}).length
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true, merge }))
 }
@@ -59,18 +71,6 @@ export function guardInput(holder: () => string | undefined) {
 
 /** Where in the stack something stands that isn't sent yet. */
 export const placesWithInput = () => [...inputs].map(holder => placeInStack(holder())).filter(place => place >= 0)
-
-/**
- * `navigate` where half-typed input can lie below, as under all that a push notice opens: if going back would cost it, a
- * copy opens above it.
- */
-export function interrupt<N extends RouteName>(name: N, ...params: ParamsArgument<N>) {
-  const open = entries()
-    .map(route => route.name)
-    .lastIndexOf(name)
-  if (open > 0 && placesWithInput().some(place => place >= open)) push(name, ...params)
-  else navigate(name, ...params)
-}
 
 /** Closes `count` screens from the one at `place` downwards; those above it stay. */
 export const closeScreens = (place: number, count: number) =>

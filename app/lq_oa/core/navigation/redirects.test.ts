@@ -38,6 +38,18 @@ test.each<Os>(['android', 'ios'])('a tapped notice opens its screen or host page
   expect(read()).toEqual([['M1'], ['M2']])
 })
 
+test('a form opened from a list to which a notice led leaves the half-typed one below alone', async () => {
+  const app = await openScreen('AddNewDemandPage', { id: '' })
+  await app.type('请输入', '导出月报')
+  redirects.jPushDirect(notice('android', { type: 1, pageName: 'ProjectManagementMainListPage' }) as string)
+  await app.isOn('ProjectManagementMainListPage')
+  await app.press('新增需求')
+  await app.isOn('AddNewDemandPage')
+  await app.press('返回')
+  await app.press('返回')
+  await app.sees('导出月报')
+})
+
 test('each way in serves one system: a cold start on iOS, a link of the browser on Android', async () => {
   for (const os of ['android', 'ios'] as const) {
     const app = await openScreen('AboutMePage', {}, { os })

@@ -9,7 +9,7 @@ import { isIos } from '../host/platform'
 import { companyRecords, storedDemandFields } from '../session/storage'
 import { getUrlParams } from '../text/formats'
 import { parseJson } from '../text/json'
-import { interrupt, push } from './navigation'
+import { navigate, push } from './navigation'
 import { isRoute } from './routes'
 
 /** Filters of lists back to nothing, and the way from a message to what it is about. */
@@ -60,7 +60,7 @@ export interface MessageRedirect {
 function follow(text: unknown) {
   const { type, funcNO, pageName, param, messageId } = parseJson<MessageRedirect>(text) ?? {}
   if (String(type) === '0') funcNO && workOperation(funcNO)
-  else if (isRoute(pageName)) interrupt(pageName, { ...param, isFormRn: type })
+  else if (isRoute(pageName)) navigate(pageName, { ...param, isFormRn: type })
   if (messageId) setReadMessage(messageId)
 }
 
