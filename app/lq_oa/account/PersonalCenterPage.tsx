@@ -27,8 +27,7 @@ import {
   watchNotifications,
 } from '../core/session/personal'
 import { signOut } from '../core/session/session'
-import dayjs from '../core/text/dayjs'
-import { getNameLastStr } from '../core/text/formats'
+import { getNameLastStr, today } from '../core/text/formats'
 import type { TodayShift, UserInfo } from '../core/types'
 
 const { getW, getF, statusBarHeight } = screenMetrics
@@ -130,13 +129,7 @@ export default class PersonalCenterPage extends RecordPage<never, UserInfo, Pers
     return (
       <>
         {this.banner(user, isEmployed)}
-        {isEmployed && (
-          <WorkdayCard
-            title={`今日考勤安排   ${dayjs().format('YYYY-MM-DD')}`}
-            shift={todayShift}
-            overtime={overtime}
-          />
-        )}
+        {isEmployed && <WorkdayCard title={`今日考勤安排   ${today()}`} shift={todayShift} overtime={overtime} />}
         <MenuRows
           card
           rows={[

@@ -4,7 +4,7 @@ import { SameTimeDemandView } from '../components/form/SameTimeDemandView'
 import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
 import { EventName } from '../core/events'
 import { choices } from '../core/host/pick'
-import dayjs from '../core/text/dayjs'
+import { today } from '../core/text/formats'
 import { listIn } from '../core/text/json'
 import type { Decision } from './decision'
 import { PlanDateField } from './PlanDateField'
@@ -62,7 +62,7 @@ const DemandAssignInsert: Inserts = ({ assignees, endDate }, put) => [
         {assignees.length > 0 && (
           <SameTimeDemandView
             hasPriorityColors
-            startTime={dayjs().format('YYYY-MM-DD')}
+            startTime={today()}
             endTime={endDate}
             userIds={assignees.map(({ id }) => id)}
           />

@@ -4,7 +4,7 @@ import { enumData, enumlist, min2hour } from '../core/api/enums'
 import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
-import { dateText, minus2hour } from '../core/text/formats'
+import { dateText, dayText, minus2hour } from '../core/text/formats'
 import { listIn, recordIn } from '../core/text/json'
 import { stringUtils } from '../core/text/stringUtils'
 import { type AnyFile, FileLines } from './fileLines'
@@ -55,7 +55,7 @@ export const named =
 export const hours = (field: string) => (filled: Filled) => min2hour(filled.value[field] as number)
 /** Minutes as "1.5", and 0 for none. */
 export const plainHours = (field: string) => (filled: Filled) => minus2hour(Number(filled.value[field]))
-export const day = (field: string) => (filled: Filled) => dateText('YYYY-MM-DD', filled.value[field] as string)
+export const day = (field: string) => (filled: Filled) => dayText(filled.value[field] as string)
 export const fixed = (text: string) => () => text
 
 /** The texts of a list, one below the other. */

@@ -104,11 +104,6 @@ export interface MonthSummary {
   month?: number | string | null
 }
 
-/** "YYYY-MM-DD" of a date, today's without one. */
-export const dayOf = (date?: string | null) => dayjs(date || undefined).format('YYYY-MM-DD')
-
-export const today = () => dayOf()
-
 /** Codes come as numbers or as texts. */
 export const hasCode = (value: unknown, code: number) => String(value) === String(code)
 

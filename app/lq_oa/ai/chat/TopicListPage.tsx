@@ -4,7 +4,7 @@ import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dayText } from '../../core/text/formats'
 import { aiColors } from '../conversation/aiColors'
 import type { AiConversation } from '../core/records'
 import { deleteTopic, editTopic, topicQuery } from './topicActions'
@@ -55,7 +55,7 @@ export default class TopicListPage extends ListPage<'TopicListPage', AiConversat
         <Tap style={styles.topic} onPress={() => this.choose(row)}>
           <View style={styles.head}>
             <Text style={styles.badge}>{`NO.${i + 1}`}</Text>
-            <Text style={styles.date}>{dateText('YYYY-MM-DD', row.createTime)}</Text>
+            <Text style={styles.date}>{dayText(row.createTime)}</Text>
           </View>
           <Text numberOfLines={4} style={styles.title}>
             {row.title}

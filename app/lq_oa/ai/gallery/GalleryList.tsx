@@ -4,7 +4,7 @@ import { type List, ListPage } from '../../components/list/PagedList'
 import type { Url } from '../../core/api/urls'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dayText } from '../../core/text/formats'
 import { topicQuery } from '../chat/topicActions'
 import { aiColors } from '../conversation/aiColors'
 import type { ConversationChoice } from '../core/records'
@@ -52,7 +52,7 @@ export abstract class GalleryList<Row> extends ListPage<'DrawListPage' | 'TopicL
   protected renderDateLine(createTime: string | undefined, buttons: ReactElement) {
     return (
       <View style={styles.dateLine}>
-        <Text style={styles.date}>{dateText('YYYY-MM-DD', createTime)}</Text>
+        <Text style={styles.date}>{dayText(createTime)}</Text>
         {buttons}
       </View>
     )

@@ -11,16 +11,12 @@ import { EventName, emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import dayjs from '../../core/text/dayjs'
-import { asText, dateText } from '../../core/text/formats'
+import { asText, dateText, dayText, today } from '../../core/text/formats'
 import { listIn } from '../../core/text/json'
 import type { BlockProps, TimeTrack } from '../form/types'
 import { Fields, NoticeBox } from './fields'
 
 const { getW, getF } = screenMetrics
-
-const dayOf = (date?: string | null) => dateText('YYYY-MM-DD', date)
-const today = () => dayjs().format('YYYY-MM-DD')
 
 /** The punches of the day's first segment, unless both are normal. */
 function abnormalPunches(track?: TimeTrack | null) {
@@ -61,7 +57,7 @@ interface State {
 /** Missed punches of one day, and why they were missed. */
 export class PunchCorrectionBlock extends BasePage<never, State, BlockProps> {
   override state: State = {
-    day: this.props.TimeTrackDic ? dayOf(this.props.TimeTrackDic.date) : today(),
+    day: this.props.TimeTrackDic ? dayText(this.props.TimeTrackDic.date) : today(),
     track: this.props.TimeTrackDic,
     counts: {},
     showDialog: false,
@@ -106,7 +102,7 @@ export class PunchCorrectionBlock extends BasePage<never, State, BlockProps> {
   }
 
   private startdateAction = (date: string) => {
-    const day = dayOf(date)
+    const day = dayText(date)
     if (day === this.state.day) return
     // The punches of the former day must not stand under this one.
     this.setState({ day, track: undefined })

@@ -5,7 +5,7 @@ import type { Ask } from '../../core/api/ask'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import dayjs from '../../core/text/dayjs'
-import { dateText } from '../../core/text/formats'
+import { dateText, dayText } from '../../core/text/formats'
 import { Icon } from '../parts/controls'
 import { DatedPage } from '../parts/DatedPage'
 import { look } from '../parts/look'
@@ -50,7 +50,7 @@ export default class FieldStatisticsPage extends DatedPage<'FieldStatisticsPage'
 }
 
 const DayCard = ({ checkTime, earliestTime, latestTime, recordCount, totalTime }: FieldDayStatistics) => (
-  <Tap style={look.card} onPress={() => push('FieldTrajectoryPage', { date: dateText('YYYY-MM-DD', checkTime) })}>
+  <Tap style={look.card} onPress={() => push('FieldTrajectoryPage', { date: dayText(checkTime) })}>
     <View style={look.row}>
       <Text style={look.bold}>{dateText('MM月DD日', checkTime)}</Text>
       <View style={look.fill} />

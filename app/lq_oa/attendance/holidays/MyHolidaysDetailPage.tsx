@@ -10,11 +10,10 @@ import { colors } from '../../core/colors'
 import { GlobalCache } from '../../core/globalCache'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { asText, dateText, getNameLastStr } from '../../core/text/formats'
+import { asText, dateText, getNameLastStr, today } from '../../core/text/formats'
 import { Icon } from '../parts/controls'
 import { look } from '../parts/look'
 import { HolidayTypeTabBar } from '../parts/tabBars'
-import { today } from '../records'
 import { ChangeCard, changeTypes, type LeaveBalanceChange, type LeaveChangeType, nowBalanceDay } from './balanceChanges'
 
 const { getW, addIpxBottomHeight } = screenMetrics

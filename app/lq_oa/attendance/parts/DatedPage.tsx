@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { BasePage } from '../../components/page/BasePage'
 import { type Ask, ask } from '../../core/api/ask'
 import type { RouteName } from '../../core/navigation/routes'
-import { dayOf } from '../records'
+import { dayOrToday } from '../../core/text/formats'
 import { DateBar, type DateBarProps } from './DateBar'
 import { look } from './look'
 
@@ -23,7 +23,7 @@ export abstract class DatedPage<R extends RouteName, T, S = object> extends Base
   loaded?(): void
 
   private startDate() {
-    return dayOf((this.params as { date?: string }).date)
+    return dayOrToday((this.params as { date?: string }).date)
   }
 
   override componentDidMount() {
@@ -36,7 +36,7 @@ export abstract class DatedPage<R extends RouteName, T, S = object> extends Base
   }
 
   showDate(date: string) {
-    this.date = dayOf(date)
+    this.date = dayOrToday(date)
     this.data = undefined
     this.forceUpdate()
     this.load({ onNetworkError: '网络异常' })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { BasePage } from '../../components/page/BasePage'
 import { type Ask, ask } from '../../core/api/ask'
 import { screenMetrics } from '../../core/screenMetrics'
-import { today } from '../records'
+import { today } from '../../core/text/formats'
 
 const { getW, addIpxBottomHeight } = screenMetrics
 

@@ -8,9 +8,10 @@ import { permissionChecker } from '../../core/host/permissions'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import dayjs from '../../core/text/dayjs'
+import { dayOrToday, today } from '../../core/text/formats'
 import { DateBar } from '../parts/DateBar'
 import { look } from '../parts/look'
-import { type AttendanceMonthDay, dayOf, hasCode, type MonthSummary, monthOf, today } from '../records'
+import { type AttendanceMonthDay, hasCode, type MonthSummary, monthOf } from '../records'
 import { type AttendanceShiftDetails, shiftDetailsOf } from '../shared/shiftDetails'
 import { InsidePunchListPage } from './InsidePunchListPage'
 import { OutdoorsPunchListPage } from './OutdoorsPunchListPage'
@@ -137,7 +138,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
         this.requests.delete('MonthStatisticsByUser')
         this.setState({ markDate: undefined, statistical: undefined })
       }
-      this.setState({ currentDate: dayOf(date) }, () => {
+      this.setState({ currentDate: dayOrToday(date) }, () => {
         this.getUserRecord()
         this.loadDay()
         this.hideLoading()

@@ -5,10 +5,9 @@ import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText, getWeekDate } from '../../core/text/formats'
+import { dateText, getWeekDate, today } from '../../core/text/formats'
 import { Icon } from '../parts/controls'
 import { look } from '../parts/look'
-import { today } from '../records'
 import type { CalendarDayMark } from './punching'
 
 const { getW, getF } = screenMetrics

@@ -1,4 +1,4 @@
-import { asText, dateText, getDistance } from '../../core/text/formats'
+import { asText, dayText, getDistance } from '../../core/text/formats'
 import { abnormalColor } from '../parts/look'
 import {
   type AttendanceDayRecord,
@@ -27,7 +27,7 @@ export function markDot(records?: AttendanceMonthDay[] | null) {
   const markDate: Record<string, CalendarDayMark> = {}
   for (const { date, approvalCount, times } of records ?? []) {
     const mark = Number(approvalCount) > 0 ? appliedMark : times?.some(isAbnormal) && abnormalMark
-    if (mark) markDate[dateText('YYYY-MM-DD', date)] = mark
+    if (mark) markDate[dayText(date)] = mark
   }
   return markDate
 }

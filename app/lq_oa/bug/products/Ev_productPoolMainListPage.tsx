@@ -6,7 +6,7 @@ import { given } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { navigate } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dayText } from '../../core/text/formats'
 import { PriorityBadge } from '../../demand/shared/badges'
 import { chooser, FilterListPage, productChooser } from '../../demand/shared/FilterListPage'
 import { type DemandPlan, DemandPoolStatus } from '../../demand/shared/records'
@@ -47,7 +47,7 @@ const DemandCard = ({ id, priority, planName, startTime }: DemandPlan) => (
         <PriorityBadge priority={priority} color={colors.red} />
         <Text style={styles.name}>{planName}</Text>
       </View>
-      <Text style={styles.time}>{`提交时间: ${dateText('YYYY-MM-DD', startTime)}`}</Text>
+      <Text style={styles.time}>{`提交时间: ${dayText(startTime)}`}</Text>
     </View>
     <Actions as="row" items={[{ text: '查看', run: () => navigate('DemandDetailPage', { id }) }]} />
   </ListCard>

@@ -4,7 +4,7 @@ import { colors } from '../../core/colors'
 import { pickPeople } from '../../core/host/pick'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dayText } from '../../core/text/formats'
 import type { Named } from '../../core/types'
 import { BasePage } from '../page/BasePage'
 import { DateTimePickerSheet } from '../pickers/datePickers'
@@ -177,7 +177,7 @@ export abstract class FilterPanel<F extends FilterDraft> extends BasePage<never,
   protected renderDates(icon: ImageSourcePropType) {
     const { startDate, endDate } = this.state
     const isSet = !!startDate && !!endDate
-    const days = [startDate, endDate].map(day => dateText('YYYY-MM-DD', day)).join(' 至 ')
+    const days = [startDate, endDate].map(dayText).join(' 至 ')
     return (
       <View style={styles.dates}>
         <Tap style={styles.days} onPress={this.pickDates}>

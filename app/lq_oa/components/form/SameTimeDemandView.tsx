@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { type Asker, ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dayText } from '../../core/text/formats'
 import { priorityColor } from '../../core/text/statuses'
 import { BasePage } from '../page/BasePage'
 
@@ -33,7 +33,6 @@ interface SameTimeDemandPlan {
 }
 
 const heads = ['用户', '开始时间', '结束时间', '需求名称', '优先级']
-const day = (text?: string) => dateText('YYYY-MM-DD', text)
 
 /**
  * The plans already due in a period, so that the user sees the workload; renders nothing without any:
@@ -92,7 +91,7 @@ export class SameTimeDemandView extends BasePage<never, { plans: SameTimeDemandP
         </View>
         {plans.map(({ realName, startTime, endTime, planName, priority }, i) => (
           <View key={i} style={styles.row}>
-            {[realName, day(startTime), day(endTime), planName].slice(firstColumn).map((text, column) => (
+            {[realName, dayText(startTime), dayText(endTime), planName].slice(firstColumn).map((text, column) => (
               <Text key={column} style={styles.cell}>
                 {text}
               </Text>

@@ -30,32 +30,38 @@ export const dateText = (pattern: string, value: Day) => {
   return date.isValid() ? date.format(pattern) : ''
 }
 
+/** The day of a date as forms hold it and the service takes it, "2026-03-05"; empty if it is missing or invalid. */
+export const dayText = (value: Day) => dateText('YYYY-MM-DD', value)
+
+export const today = () => dayText(new Date())
+export const dayOrToday = (value?: Day) => dayText(value) || today()
+
 export const timeTransform = (value: Day) => dateText('MM月DD日HH:mm', value)
 
 /** Minutes as a text in hours; the number 0 if there are none. */
 export const minus2hour = (minutes?: number | null, decimals = 1) =>
   minutes && minutes > 0 ? (minutes / 60).toFixed(decimals) : 0
 
-const dayOf = (value: Day) => dayjs(value).startOf('day')
+const startOfDay = (value: Day) => dayjs(value).startOf('day')
 
 /** The whole days that something is late; today counts as long as it hasn't ended. */
 export function delayDay(deadline: Day, end?: Day): number | '' {
   if (!deadline) return ''
-  const days = dayOf(end || undefined).diff(dayOf(deadline), 'day')
+  const days = startOfDay(end || undefined).diff(startOfDay(deadline), 'day')
   return days > 0 ? days : ''
 }
 
 /** The hours since the creation day, shown from the third day on. */
 export function delayHours(created: Day): number | '' {
   if (!created) return ''
-  const hours = dayOf(undefined).diff(dayOf(created), 'day') * 24
+  const hours = startOfDay(undefined).diff(startOfDay(created), 'day') * 24
   return hours > 48 ? hours : ''
 }
 
 /** Keeps the length of a period when its start moves. */
 export function autoDealEndTimeForStartTime(start: Day, oldStart: Day, oldEnd: Day, isOn: unknown): string {
   if (!start || !oldStart || !oldEnd || !isOn) return ''
-  const moved = dayOf(start).diff(dayOf(oldStart), 'day')
+  const moved = startOfDay(start).diff(startOfDay(oldStart), 'day')
   return moved ? dayjs(oldEnd).add(moved, 'day').format('YYYY-MM-DD') : ''
 }
 

@@ -7,7 +7,7 @@ import { colors } from '../../core/colors'
 import { GlobalCache } from '../../core/globalCache'
 import { choices, entriesOf, pickPeople, pickRow, positionOf } from '../../core/host/pick'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dateText, dayText } from '../../core/text/formats'
 import type { Named } from '../../core/types'
 import { FilterButtons, FilterField, FilterInput, FilterLine, Shortcuts } from './filterFields'
 import {
@@ -94,7 +94,7 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
         cancle={close}
         callback={(start, end) => {
           close()
-          this.dealDate(row, pickedRange, [dateText('YYYY-MM-DD', start), dateText('YYYY-MM-DD', end)])
+          this.dealDate(row, pickedRange, [dayText(start), dayText(end)])
         }}
       />
     ))

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { dateText, isAddPlan } from '../../core/text/formats'
+import { dayText, isAddPlan } from '../../core/text/formats'
 import { DetailSection, DetailView, Fact, HtmlRow } from './detailParts'
 import type { DemandPlan, WorkOrder } from './records'
 
@@ -30,7 +30,7 @@ export const WorkOrderView = ({ order, leads, noteLabel, plansTitle, renderPlan,
       {Object.entries(leads).map(([label, names]) => (
         <Fact key={label} label={label} value={names} />
       ))}
-      <Fact label="计划完成时间：" value={dateText('YYYY-MM-DD', order.planTime)} />
+      <Fact label="计划完成时间：" value={dayText(order.planTime)} />
       <Fact label={noteLabel} value={order.approvalDesc} />
     </DetailSection>
     <DetailSection title={plansTitle} link={isAddPlan(order) && { text: '新增', onPress: onAdd }} />

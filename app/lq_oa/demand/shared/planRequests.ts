@@ -1,5 +1,5 @@
 import type { Save } from '../../core/api/save'
-import { assignManId, dateText } from '../../core/text/formats'
+import { assignManId, dayText } from '../../core/text/formats'
 import type { PickedUser } from '../../core/types'
 import type { DemandPlan, Id } from './records'
 
@@ -36,9 +36,7 @@ export type PlanRequest = (
   planStage?: number,
 ) => { url: Save['url']; check: Checks; body(): object }
 
-export const dayOf = (time?: string) => dateText('YYYY-MM-DD', time)
-
-export const demandDays = (plan: Plan) => ({ startDate: dayOf(plan.startTime), endDate: dayOf(plan.endTime) })
+export const demandDays = (plan: Plan) => ({ startDate: dayText(plan.startTime), endDate: dayText(plan.endTime) })
 export const developDays = (plan: Plan) =>
   demandDays({ startTime: plan.developStartTime, endTime: plan.developEndTime })
 

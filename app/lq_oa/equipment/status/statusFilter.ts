@@ -1,5 +1,5 @@
 import { type emptyFilters, GlobalCache } from '../../core/globalCache'
-import { assignManId, dateText } from '../../core/text/formats'
+import { assignManId, dayText } from '../../core/text/formats'
 
 /** In its three choices -1 is "nothing chosen" and 0 is "all"; neither restricts the list. */
 export type DeviceStatusFilter = ReturnType<typeof emptyFilters.device>
@@ -13,13 +13,12 @@ export function storedFilter(): DeviceStatusFilter {
 
 /** The conditions for the devices that are taken out and match the filter. */
 export function statusQuery({ startDate, endDate, userList, userType, hardwareId, statusType }: DeviceStatusFilter) {
-  const day = (date: string) => dateText('YYYY-MM-DD', date)
   return {
     deviceStatus: 1,
     ...(userType === 1 && { userList: assignManId(userList) }),
     ...(hardwareId !== 0 && hardwareId !== -1 && { hardwareId }),
     ...(statusType === StatusType.lowBattery && { isLowBattery: true }),
     ...(statusType === StatusType.offline && { signalStatus: 2 }),
-    ...(startDate && endDate && { locationStartTime: day(startDate), locationEndTime: day(endDate) }),
+    ...(startDate && endDate && { locationStartTime: dayText(startDate), locationEndTime: dayText(endDate) }),
   }
 }

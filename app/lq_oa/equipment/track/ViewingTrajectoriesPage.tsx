@@ -9,15 +9,13 @@ import { pager } from '../../core/api/post'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dateText, dayOrToday } from '../../core/text/formats'
 import type { DayTrack, DeviceRecord } from '../records'
 import { DeviceRow } from './DeviceRow'
 import { TrackMap } from './TrackMap'
 
 const { getW, getF, addIpxBottomHeight } = screenMetrics
 
-/** The day of a time; today for a device that has never been located. */
-const dayOf = (time?: string) => dateText('YYYY-MM-DD', time) || dateText('YYYY-MM-DD', new Date())
 const dayTitle = (day: string) => dateText('YYYY年MM月DD日', day)
 const boundsOf = (day: string) => [`${day} 00:00:00`, `${day} 23:59:59`]
 
@@ -50,7 +48,7 @@ export default class ViewingTrajectoriesPage extends BasePage<'ViewingTrajectori
     this.map.current?.show(undefined)
     this.setState({ itemDic, selectDate: undefined })
     if (!itemDic?.deviceIMEI) return this.showToast('数据异常')
-    const [beginTime, endTime] = boundsOf(dayOf(itemDic.locationTime))
+    const [beginTime, endTime] = boundsOf(dayOrToday(itemDic.locationTime))
     ask<DayTrack | null>(this, {
       url: 'Tracks',
       body: { deviceIMEI: itemDic.deviceIMEI, beginTime, endTime },
@@ -72,7 +70,7 @@ export default class ViewingTrajectoriesPage extends BasePage<'ViewingTrajectori
 
   private expand = () => {
     this.map.current?.stopAnimation()
-    this.showDay(dayOf(this.state.itemDic?.locationTime))
+    this.showDay(dayOrToday(this.state.itemDic?.locationTime))
   }
 
   private pickDay = () =>
@@ -82,7 +80,7 @@ export default class ViewingTrajectoriesPage extends BasePage<'ViewingTrajectori
         cancle={close}
         callback={day => {
           close()
-          this.showDay(dayOf(day))
+          this.showDay(dayOrToday(day))
         }}
       />
     ))
@@ -110,7 +108,7 @@ export default class ViewingTrajectoriesPage extends BasePage<'ViewingTrajectori
           <Image source={images.hsjtxs()} style={styles.icon} resizeMode="contain" />
         </Tap>
         <View style={styles.dayRow}>
-          <Text style={styles.day}>{dayTitle(dayOf(device.locationTime))}</Text>
+          <Text style={styles.day}>{dayTitle(dayOrToday(device.locationTime))}</Text>
         </View>
         <DeviceRow device={device} number={1} />
       </View>

@@ -3,10 +3,10 @@ import { SectionLabel } from '../../components/form/FieldRow'
 import type { Info } from '../../components/list/InfoRows'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
-import { assignManStr } from '../../core/text/formats'
+import { assignManStr, dayText } from '../../core/text/formats'
 import type { DemandPlanDetail } from '../../demand/shared/records'
 import { DeliveryPage } from '../blocks/DeliveryPage'
-import { dayOf, Facts, FactsView } from '../blocks/facts'
+import { Facts, FactsView } from '../blocks/facts'
 
 const { getW } = screenMetrics
 
@@ -20,12 +20,12 @@ export default class Ev_deliveryAcceptance extends DeliveryPage<'Ev_deliveryAcce
 
   override renderRecord(plan: DemandPlanDetail) {
     const acceptance: Info[] = [
-      ['验收日期:', dayOf(plan.acceptTime)],
+      ['验收日期:', dayText(plan.acceptTime)],
       ['验收结果:', plan.acceptStatusName?.name],
       ['验收人员:', assignManStr(plan.testAcceptUserList)],
     ]
     const delivery: Info[] = [
-      ['实际交付日期:', dayOf(plan.handOverTime)],
+      ['实际交付日期:', dayText(plan.handOverTime)],
       ['提前/延期日期:', plan.handOverDelayedName?.name],
       ['提前/延期天数:', `${plan.handOverDelayedDays || 0}天`],
     ]

@@ -1,7 +1,7 @@
 import type { Save } from '../../core/api/save'
+import { dayText } from '../../core/text/formats'
 import type { PickedUser } from '../../core/types'
 import type { DemandPlanDelivery, Id } from '../../demand/shared/records'
-import { dayOf } from '../blocks/facts'
 import { chosenOption } from '../chosenOption'
 import { deliveryStates } from '../records'
 
@@ -35,10 +35,10 @@ interface HandOverAcceptance {
 }
 
 export const acceptanceOf = (plan: DemandPlanDelivery = {}): AcceptanceValues => ({
-  acceptTime: dayOf(plan.acceptTime),
+  acceptTime: dayText(plan.acceptTime),
   acceptStatus: chosenOption(resultOptions, plan.acceptStatusName),
   people: plan.testAcceptUserList ?? [],
-  handOverTime: dayOf(plan.handOverTime),
+  handOverTime: dayText(plan.handOverTime),
   handOverDelayed: chosenOption(deliveryStates, plan.handOverDelayedName),
   days: Number(plan.handOverDelayedDays) > 0 ? String(plan.handOverDelayedDays) : undefined,
 })

@@ -5,15 +5,12 @@ import { type Info, InfoRows } from '../../components/list/InfoRows'
 import { colors } from '../../core/colors'
 import type { FileRecord } from '../../core/host/files'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
 
 const { getW } = screenMetrics
 
 /** The pieces of the read-only pages of a plan's records. */
 
 /** The day of one of the service's date-time texts; empty without one. */
-export const dayOf = (date?: string) => dateText('YYYY-MM-DD', date)
-
 export const FactsView = ({ children }: { children: ReactNode }) => (
   <ScrollView style={styles.page} contentContainerStyle={styles.content}>
     {children}

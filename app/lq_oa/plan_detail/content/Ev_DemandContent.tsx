@@ -2,11 +2,12 @@ import type { Info } from '../../components/list/InfoRows'
 import { RecordPage } from '../../components/page/RecordPage'
 import { HtmlTextView } from '../../components/text/HtmlTextView'
 import { navigate, push } from '../../core/navigation/navigation'
+import { dayText } from '../../core/text/formats'
 import { demandText } from '../../core/text/statuses'
 import { PriorityBadge } from '../../demand/shared/badges'
 import { type Coded, type DemandPlanDetail, planDetails } from '../../demand/shared/records'
 import { isDemandStage, PlanStage } from '../../project/shared/stages'
-import { dayOf, FactsView, FactsWithFiles } from '../blocks/facts'
+import { FactsView, FactsWithFiles } from '../blocks/facts'
 
 /** The service names a code that isn't set "0". */
 const nameOf = (coded?: Coded) => (String(coded?.name) === '0' ? '' : coded?.name)
@@ -17,7 +18,7 @@ function stageRows(plan: DemandPlanDetail, stage?: number): Info[] {
     case PlanStage.demand:
     case PlanStage.online:
       return [
-        ['原型讲解日期:', dayOf(plan.rpExplainTime)],
+        ['原型讲解日期:', dayText(plan.rpExplainTime)],
         ['需求文档:', plan.hasDocName?.name],
         ['原型地址:', plan.svnUrl],
       ]
@@ -30,8 +31,8 @@ function stageRows(plan: DemandPlanDetail, stage?: number): Info[] {
       return [['联调情况:', nameOf(plan.debugStatusName)]]
     case PlanStage.test:
       return [
-        ['完成测试用例:', dayOf(plan.testCaseTime)],
-        ['完成功能测试:', dayOf(plan.testFuncTime)],
+        ['完成测试用例:', dayText(plan.testCaseTime)],
+        ['完成功能测试:', dayText(plan.testFuncTime)],
         ['自动化测试:', plan.hasAutoTestName?.name],
         ['用例数量:', count],
       ]

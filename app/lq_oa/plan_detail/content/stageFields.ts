@@ -1,8 +1,8 @@
 import type { Rows } from '../../components/form/FormRows'
 import type { Save } from '../../core/api/save'
 import { images } from '../../core/images'
+import { dayText } from '../../core/text/formats'
 import { digits } from '../../core/text/typing'
-import { dayOf } from '../../demand/shared/planRequests'
 import type { DemandPlanDetail } from '../../demand/shared/records'
 import { PlanStage } from '../../project/shared/stages'
 
@@ -13,13 +13,13 @@ const demandDocumentList = ['有', '没有']
 const debugStatusList = ['优', '良', '不需要联调']
 
 export const stageValuesOf = (plan: Partial<DemandPlanDetail>) => ({
-  rpExplainTime: dayOf(plan.rpExplainTime),
+  rpExplainTime: dayText(plan.rpExplainTime),
   demandDocument: plan.hasDocName?.name || '没有',
   svnUrl: plan.svnUrl ?? '',
   designPageCount: Number(plan.designPageCount) ? String(plan.designPageCount) : '',
   debugStatus: (Number(plan.debugStatusName?.value) && plan.debugStatusName?.name) || '',
-  testCaseTime: dayOf(plan.testCaseTime),
-  testFuncTime: dayOf(plan.testFuncTime),
+  testCaseTime: dayText(plan.testCaseTime),
+  testFuncTime: dayText(plan.testFuncTime),
   hasAutoTest: Number(plan.hasAutoTestName?.value) || 0,
 })
 

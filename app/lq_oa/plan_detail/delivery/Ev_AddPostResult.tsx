@@ -1,7 +1,7 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
-import { dayOf } from '../blocks/facts'
+import { dayText } from '../../core/text/formats'
 import { dayRow } from '../blocks/formRows'
 import { deliveryStates, type HandOverResult } from '../records'
 
@@ -10,8 +10,8 @@ export default class Ev_AddPostResult extends FormPage<'Ev_AddPostResult', HandO
   override initialValues() {
     const { rpIssueTime, handOverTime, handOverDelayedName } = this.params.dataDic ?? {}
     return {
-      rpIssueTime: dayOf(rpIssueTime),
-      handOverTime: dayOf(handOverTime),
+      rpIssueTime: dayText(rpIssueTime),
+      handOverTime: dayText(handOverTime),
       handOverDelayed: handOverDelayedName?.value ?? 0,
     }
   }

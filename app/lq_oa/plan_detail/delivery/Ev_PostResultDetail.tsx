@@ -1,7 +1,7 @@
 import type { Info } from '../../components/list/InfoRows'
+import { dayText } from '../../core/text/formats'
 import type { DemandPlanDetail } from '../../demand/shared/records'
 import { DeliveryPage } from '../blocks/DeliveryPage'
-import { dayOf } from '../blocks/facts'
 
 /** The delivery result of a demand or a design, to be read. */
 export default class Ev_PostResultDetail extends DeliveryPage<'Ev_PostResultDetail'> {
@@ -10,8 +10,8 @@ export default class Ev_PostResultDetail extends DeliveryPage<'Ev_PostResultDeta
   override rows(plan: DemandPlanDetail): Info[] {
     return [
       ['需求名称:', plan.planName],
-      ['原型下发日期:', dayOf(plan.rpIssueTime)],
-      ['实际交付日期:', dayOf(plan.handOverTime)],
+      ['原型下发日期:', dayText(plan.rpIssueTime)],
+      ['实际交付日期:', dayText(plan.handOverTime)],
       ['提前/延期日期:', plan.handOverDelayedName?.name],
     ]
   }

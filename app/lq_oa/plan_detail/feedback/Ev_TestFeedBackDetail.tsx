@@ -4,7 +4,7 @@ import { bugDetail, type DemandBug } from '../../bug/shared/records'
 import { type Info, InfoRows } from '../../components/list/InfoRows'
 import { RecordPage } from '../../components/page/RecordPage'
 import type { Ask } from '../../core/api/ask'
-import { dateText } from '../../core/text/formats'
+import { dayText } from '../../core/text/formats'
 
 /** One bug as a test's feedback. No screen opens it, but a company's workbench may name its route. */
 export default class Ev_TestFeedBackDetail extends RecordPage<'Ev_TestFeedBackDetail', DemandBug> {
@@ -23,8 +23,8 @@ export default class Ev_TestFeedBackDetail extends RecordPage<'Ev_TestFeedBackDe
 
   override renderRecord(bug: DemandBug) {
     const rows: Info[] = [
-      ['提测时间:', dateText('YYYY-MM-DD', bug.createTime)],
-      ['完成日期:', dateText('YYYY-MM-DD', bug.resolveTime)],
+      ['提测时间:', dayText(bug.createTime)],
+      ['完成日期:', dayText(bug.resolveTime)],
       ['关联测试:', bug.testPlanName],
       ['测试阶段:', BugTestStage[Number(bug.testStage)]],
       ['测试人员:', bug.createUserName],

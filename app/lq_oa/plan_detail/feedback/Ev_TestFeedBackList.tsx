@@ -4,7 +4,7 @@ import { type List, ListPage } from '../../components/list/PagedList'
 import { colors } from '../../core/colors'
 import { navigate, push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
-import { dateText } from '../../core/text/formats'
+import { dayText } from '../../core/text/formats'
 import type { Coded, Id } from '../../demand/shared/records'
 
 const { getW, getF } = screenMetrics
@@ -22,9 +22,8 @@ interface DemandFeedback {
 }
 
 function linesOf({ startTime, endTime, testStageName, realName, content }: DemandFeedback) {
-  const day = (time?: string) => dateText('YYYY-MM-DD', time)
   return [
-    [`提测时间：${day(startTime)}`, ...(endTime ? [`完成时间：${day(endTime)}`] : [])],
+    [`提测时间：${dayText(startTime)}`, ...(endTime ? [`完成时间：${dayText(endTime)}`] : [])],
     [`测试阶段：${testStageName?.name ?? ''}`, `测试人员：${realName ?? ''}`],
     [`bug编号：${content ?? ''}`],
   ]

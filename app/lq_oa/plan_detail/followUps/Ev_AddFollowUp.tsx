@@ -1,7 +1,7 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
-import { dayOf } from '../blocks/facts'
+import { dayText } from '../../core/text/formats'
 import { boxRow, dayRow } from '../blocks/formRows'
 
 interface Values {
@@ -14,7 +14,7 @@ interface Values {
 export default class Ev_AddFollowUp extends FormPage<'Ev_AddFollowUp', Values> {
   override initialValues() {
     const { poseTime, resolveTime, content } = this.params.itemDic ?? {}
-    return { poseTime: dayOf(poseTime), resolveTime: dayOf(resolveTime), content: content ?? '' }
+    return { poseTime: dayText(poseTime), resolveTime: dayText(resolveTime), content: content ?? '' }
   }
 
   private submit = () => {

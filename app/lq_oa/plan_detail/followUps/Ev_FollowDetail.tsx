@@ -1,4 +1,5 @@
-import { dayOf, Facts, FactsView } from '../blocks/facts'
+import { dayText } from '../../core/text/formats'
+import { Facts, FactsView } from '../blocks/facts'
 import { StageRecordPage } from '../blocks/StageRecordPage'
 import type { DemandFollow } from '../records'
 
@@ -12,8 +13,8 @@ export default class Ev_FollowDetail extends StageRecordPage<'Ev_FollowDetail', 
         <Facts
           rows={[
             ['需求名称:', this.params.dataDic?.planName],
-            ['问题提出日期:', dayOf(follow.poseTime)],
-            ['问题解决日期:', dayOf(follow.resolveTime)],
+            ['问题提出日期:', dayText(follow.poseTime)],
+            ['问题解决日期:', dayText(follow.resolveTime)],
             ['需求问题描述:', follow.content],
             ['创建时间:', follow.createTime],
             ['项目负责人:', follow.realName],

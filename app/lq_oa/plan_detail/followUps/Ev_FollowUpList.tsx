@@ -2,8 +2,8 @@ import { ListCard } from '../../components/list/ListCard'
 import { Actions } from '../../components/page/Actions'
 import { colors } from '../../core/colors'
 import { navigate, push } from '../../core/navigation/navigation'
+import { dayText } from '../../core/text/formats'
 import { CardContent, CardNote, Ends } from '../blocks/cardParts'
-import { dayOf } from '../blocks/facts'
 import { rowActions, type StageList, StageListPage } from '../blocks/StageListPage'
 import type { DemandFollow } from '../records'
 
@@ -40,8 +40,8 @@ export default class Ev_FollowUpList extends StageListPage<'Ev_FollowUpList', De
         }
       >
         <Ends>
-          <CardNote text={`提出日期：${dayOf(follow.poseTime)}`} />
-          <CardNote text={`解决日期：${dayOf(follow.resolveTime)}`} />
+          <CardNote text={`提出日期：${dayText(follow.poseTime)}`} />
+          <CardNote text={`解决日期：${dayText(follow.resolveTime)}`} />
         </Ends>
         <CardContent text={follow.content} />
       </ListCard>

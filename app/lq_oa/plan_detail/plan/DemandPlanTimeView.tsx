@@ -2,11 +2,11 @@ import { StyleSheet, Text, View } from 'react-native'
 import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
+import { dayText } from '../../core/text/formats'
 import type { DemandPlan } from '../../demand/shared/records'
 import { ScheduleBadges } from '../../demand/shared/schedule'
 import { StageProgressStepper, type StageProgressStepperProps } from '../../project/shared/StageProgressStepper'
 import { stageWord } from '../../project/shared/stages'
-import { dayOf } from '../blocks/facts'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
@@ -22,7 +22,7 @@ export const DemandStageProgressBar = (props: Omit<StageProgressStepperProps, 's
 )
 
 const actualPeriod = ({ actualStartTime, actualEndTime }: DemandPlan) =>
-  actualStartTime ? `${dayOf(actualStartTime)} 至 ${dayOf(actualEndTime) || '当前'}` : '-'
+  actualStartTime ? `${dayText(actualStartTime)} 至 ${dayText(actualEndTime) || '当前'}` : '-'
 
 interface DemandPlanTimeViewProps {
   itemDic?: DemandPlan
@@ -40,7 +40,7 @@ export const DemandPlanTimeView = withErrorBoundary(
         </View>
         <View style={styles.row}>
           <Text style={styles.label}>计划时间:</Text>
-          <Text style={styles.period}>{`${dayOf(itemDic.startTime)} 至 ${dayOf(itemDic.endTime)}`}</Text>
+          <Text style={styles.period}>{`${dayText(itemDic.startTime)} 至 ${dayText(itemDic.endTime)}`}</Text>
         </View>
         <View style={[styles.row, { borderBottomColor }]}>
           <Text style={styles.label}>实际时间:</Text>

@@ -3,9 +3,10 @@ import type { Info } from '../../components/list/InfoRows'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
+import { dayText } from '../../core/text/formats'
 import { DetailSection } from '../../demand/shared/detailParts'
 import { PlanStage, stageOf } from '../../project/shared/stages'
-import { dayOf, Facts, FactsView, FactsWithFiles } from '../blocks/facts'
+import { Facts, FactsView, FactsWithFiles } from '../blocks/facts'
 import { StageRecordPage } from '../blocks/StageRecordPage'
 import type { DemandReview } from '../records'
 import { addressLabel, auditStatusOf, findingsOf, isAudited, participantsOf } from './review'
@@ -20,7 +21,7 @@ const stamps = [
 ]
 
 const auditRows = (review: DemandReview, stage?: number): (Info | false)[] => [
-  ['实际评审日期:', dayOf(review.actualTime)],
+  ['实际评审日期:', dayText(review.actualTime)],
   ['评审结果:', review.auditStatusName?.name],
   ['审核评审日期:', review.auditTime],
   ['评审人:', review.realName],
@@ -50,7 +51,7 @@ export default class Ev_reviewDetail extends StageRecordPage<'Ev_reviewDetail', 
           />
           <Facts
             rows={[
-              ['计划评审日期:', dayOf(review.planTime)],
+              ['计划评审日期:', dayText(review.planTime)],
               ['提交评审日期:', review.createTime],
             ]}
           />

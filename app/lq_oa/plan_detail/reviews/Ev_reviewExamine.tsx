@@ -2,8 +2,8 @@ import { AttachmentPreviewList } from '../../components/files/FileList'
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
+import { dayText } from '../../core/text/formats'
 import { PlanStage, stageOf } from '../../project/shared/stages'
-import { dayOf } from '../blocks/facts'
 import { dayRow } from '../blocks/formRows'
 import { stageRecord } from '../blocks/StageRecordPage'
 import { AuditStatus, type DemandReview } from '../records'
@@ -60,7 +60,7 @@ export default class Ev_reviewExamine extends FormPage<'Ev_reviewExamine', Audit
       { as: 'info', label: '原型地址:', value: review.url },
       { as: 'info', label: '附件:', value: review.attachFiles?.length || '' },
       { as: 'own', render: () => <AttachmentPreviewList dataList={review.attachFiles} thumb="header" /> },
-      { as: 'info', label: '计划评审日期:', value: dayOf(review.planTime) },
+      { as: 'info', label: '计划评审日期:', value: dayText(review.planTime) },
       isDemand && { as: 'info', label: '参与人:', value: participantsOf(review) },
       dayRow('actualTime', '实际评审日期'),
       isDemand && {

@@ -5,9 +5,8 @@ import { UserAvatar } from '../../components/UserAvatar'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { getNameLastStr } from '../../core/text/formats'
+import { dayText, getNameLastStr } from '../../core/text/formats'
 import { CardNote, Ends } from '../blocks/cardParts'
-import { dayOf } from '../blocks/facts'
 import { AuditStatus, type DemandReview } from '../records'
 import { auditStatusOf, isAudited } from './review'
 
@@ -35,7 +34,7 @@ export function ReviewCard({ review, actions, onPress }: ReviewCardProps) {
   const isDone = isAudited(review)
   const result = (
     <Ends>
-      <CardNote text={`实际评审时间：${dayOf(review.actualTime)}`} />
+      <CardNote text={`实际评审时间：${dayText(review.actualTime)}`} />
       <CardNote
         text={review.auditStatusName?.name}
         color={auditStatusOf(review) === AuditStatus.failed ? red : green}
@@ -50,7 +49,7 @@ export function ReviewCard({ review, actions, onPress }: ReviewCardProps) {
   return (
     <ListCard footer={isDone ? result : buttons} onPress={onPress}>
       <Ends>
-        <CardNote text={`计划评审时间：${dayOf(review.planTime)}`} color={colors.text} />
+        <CardNote text={`计划评审时间：${dayText(review.planTime)}`} color={colors.text} />
         <CardNote text={isDone ? '已审核' : '待审核'} color={isDone ? colors.soft : red} />
       </Ends>
       <View style={styles.flow}>

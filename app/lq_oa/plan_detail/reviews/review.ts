@@ -1,9 +1,8 @@
 import type { Rows } from '../../components/form/FormRows'
 import { type UploadedFile, uploaded } from '../../core/host/files'
-import { assignManId, fileIdList, getUserListName } from '../../core/text/formats'
+import { assignManId, dayText, fileIdList, getUserListName } from '../../core/text/formats'
 import type { PickedUser } from '../../core/types'
 import { PlanStage } from '../../project/shared/stages'
-import { dayOf } from '../blocks/facts'
 import { boxRow } from '../blocks/formRows'
 import { AuditStatus, type DemandReview } from '../records'
 
@@ -48,7 +47,7 @@ export interface ReviewValues extends Findings {
 }
 
 export const reviewValues = (review?: DemandReview): ReviewValues => ({
-  planTime: dayOf(review?.planTime),
+  planTime: dayText(review?.planTime),
   reviewer: review?.userId ? [{ id: review.userId, name: review.realName ?? '' }] : [],
   players: review && (review.userList ?? []).map(({ userId, realName }) => ({ id: userId, name: realName })),
   bug1: review?.bug1 ?? '',
@@ -73,7 +72,7 @@ export interface AuditValues extends Findings {
 /** The reviewer of a design goes on with the submitter's texts; the reviewer of a demand writes their own. */
 export const auditValues = (review: DemandReview, stage?: number): Partial<AuditValues> => ({
   review,
-  actualTime: dayOf(review.planTime),
+  actualTime: dayText(review.planTime),
   ...(stage === PlanStage.design && { bug1: review.bug1 ?? '', bug2: review.bug2 ?? '' }),
 })
 

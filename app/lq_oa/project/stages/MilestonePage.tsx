@@ -8,8 +8,8 @@ import { emit } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
 import type { RouteName } from '../../core/navigation/routes'
 import { screenMetrics } from '../../core/screenMetrics'
+import { dayText } from '../../core/text/formats'
 import type { Section } from '../../demand/shared/PlanActionPage'
-import { dayOf } from '../../demand/shared/planRequests'
 import type { ActionParams, Id } from '../../demand/shared/records'
 import { StageProgressStepper } from '../shared/StageProgressStepper'
 import { PlanStage } from '../shared/stages'
@@ -95,7 +95,7 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
           </View>
         ),
       },
-      { as: 'info', label: '计划完成时间', value: dayOf(this.plan.endTime) },
+      { as: 'info', label: '计划完成时间', value: dayText(this.plan.endTime) },
       demandProgress === 100 && {
         as: 'date',
         field: 'finishDate',

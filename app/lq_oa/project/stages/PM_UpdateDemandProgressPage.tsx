@@ -1,10 +1,11 @@
+import { dayText } from '../../core/text/formats'
 import type { PlanActionSettings } from '../../demand/shared/PlanActionPage'
-import { dayOf, getStartProgress, type PlanRequest, startingProgress } from '../../demand/shared/planRequests'
+import { getStartProgress, type PlanRequest, startingProgress } from '../../demand/shared/planRequests'
 import { MilestonePage } from './MilestonePage'
 
 const report: PlanRequest = (plan, values, planStage) => {
   const request = getStartProgress(plan, values, planStage)
-  const isTooEarly = values.demandProgress === 100 && values.finishDate < dayOf(plan.actualStartTime)
+  const isTooEarly = values.demandProgress === 100 && values.finishDate < dayText(plan.actualStartTime)
   return { ...request, check: [...request.check, [isTooEarly, '实际完成时间不能早于时间开始时间']] }
 }
 

@@ -1,5 +1,5 @@
 import dayjs from '../../core/text/dayjs'
-import { dateText } from '../../core/text/formats'
+import { dateText, dayText, today } from '../../core/text/formats'
 import { listIn, parseJson } from '../../core/text/json'
 
 /** What the report cards read out of the service's records. */
@@ -48,9 +48,6 @@ const isList = (json?: string | null) => Array.isArray(parseJson(json))
 const section = (title: string, json?: string | null): Section[] =>
   isList(json) ? [{ title, items: itemsOf(json) }] : []
 
-const day = (date?: string) => dateText('YYYY-MM-DD', date)
-const today = () => dayjs().format('YYYY-MM-DD')
-
 /** What was planned stands under the summary of the period, what was done under the next plan: so the service fills them. */
 const planned = (first: string, second: string) => (summary: WorkReportSummary) => {
   const { planJson, actualJson } = summary
@@ -78,7 +75,7 @@ export const weekly: Report = {
   label: '[本周]',
   period: ({ date, endDate }) => `${dateText('MM月DD日', date)} - ${dateText('MM月DD日', endDate)}`,
   find: list =>
-    list.find(({ date, endDate }) => day(date) && day(date) <= today() && today() <= day(endDate)) ?? {
+    list.find(({ date, endDate }) => dayText(date) && dayText(date) <= today() && today() <= dayText(endDate)) ?? {
       date: dayjs().startOf('week').format('YYYY-MM-DD'),
       endDate: dayjs().endOf('week').format('YYYY-MM-DD'),
     },
