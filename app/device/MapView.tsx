@@ -57,7 +57,9 @@ export function MapView({
       look: String(count),
       view: () => (
         <View style={styles.disc}>
-          <Text style={styles.count}>{count}</Text>
+          <Text allowFontScaling={false} style={styles.count}>
+            {count}
+          </Text>
         </View>
       ),
       onPress: () => canvas.current?.moveCamera(place, expansionZoom, 300),
