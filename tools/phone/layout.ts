@@ -14,18 +14,13 @@ type Edge = `${'margin' | 'padding'}${'' | Side | 'Vertical' | 'Horizontal'}`
 /** What the phone reads of a view's props. Its style is spread among them. */
 export interface Props
   extends Partial<Record<Edge | Lowercase<Side> | 'width' | 'height' | 'minHeight', Length>>,
-    Partial<
-      Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState' | 'step', number>
-    >,
-    Partial<
-      Record<
-        'display' | 'position' | 'flexDirection' | 'flexWrap' | 'stackPresentation' | 'screenOrientation' | 'textAlign',
-        string
-      >
-    >,
+    Partial<Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState', number>>,
+    Partial<Record<'step' | 'scrollEventThrottle' | 'snapToInterval', number>>,
+    Partial<Record<'display' | 'position' | 'flexDirection' | 'flexWrap', string>>,
+    Partial<Record<'stackPresentation' | 'screenOrientation' | 'textAlign', string>>,
     Partial<Record<'text' | 'title' | 'placeholder' | 'accessibilityLabel', string>>,
     Partial<Record<'horizontal' | 'visible' | 'hidden' | 'onLayout' | 'value', boolean>>,
-    Partial<Record<'secureTextEntry' | 'multiline' | 'autoFocus' | 'editable', boolean>> {
+    Partial<Record<'secureTextEntry' | 'multiline' | 'autoFocus' | 'editable' | 'incognito' | 'refreshing', boolean>> {
   source?: { headers?: object }[]
   headers?: object
 }

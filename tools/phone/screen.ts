@@ -1,8 +1,8 @@
 // The phone's screen: keeps the views that the app draws, says what is written there, and carries touches and typing
 // back to the app the way the toolkit's native side does.
-import { brokenText } from '../../test/brokenText.ts'
 import type { Callback, Device, Task } from './device.ts'
 import { type Frame, isScroll, isText, layOut, type Props, placeOf, textOf, type ViewNode } from './layout.ts'
+import { trapsIn } from './traps.ts'
 
 interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | 'later' | 'emit'> {
   now(run: Task): unknown
@@ -48,7 +48,7 @@ export function createScreen({ platform, window, insets, now, native, later, emi
   let send: EventHandler = () => {}
   let responder: ViewNode | null = null
   let focused: ViewNode | null = null
-  let before = new Map<number, { isShown: boolean; frame?: Frame }>()
+  let before = new Map<number, { isShown: boolean; frame?: Frame; props: Props }>()
   const typed = new Map<number, { eventCount: number; text: string }>()
   /** What was typed last, and whether the app has put another text in its place. */
   let key: { tag: number; text: string; isReplaced?: boolean } | undefined
@@ -141,7 +141,7 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       const old = last.get(tag)
       const isShown = shown.has(tag)
       const frame = frames.get(tag)
-      before.set(tag, { isShown, frame })
+      before.set(tag, { isShown, frame, props: one.props })
       if (
         one.props.onLayout &&
         frame &&
@@ -154,15 +154,12 @@ export function createScreen({ platform, window, insets, now, native, later, emi
         fire(one, 'topInsetsChange', { insets, frame: { x: 0, y: 0, ...window } }, 32)
       if (isMap(one) && !old) fire(one, 'topLoad', {}, 32)
       if (isInput(one) && one.props.autoFocus && !old) focus(one)
-      if (isInput(one) && !old) checkInput(one)
-      if (isText(one) && !old) checkLines(one)
-      if (one.view === 'RNCSlider' && !old) checkSlider(one)
-      if (one.props.source && !old) checkLogin(one)
+      if (one.props !== old?.props)
+        for (const fault of trapsIn(one, platform, window.fontScale))
+          note(`${fault}, in ${componentsAround(one.handle)}`)
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
       if (one.view === 'RNSScreen' || one.view === 'RNSModalScreen') {
-        if (isShown && platform === 'android' && one.props.screenOrientation)
-          note(`The orientation "${one.props.screenOrientation}" ends the portrait lock of the host's activity`)
         fire(one, isShown ? 'topWillAppear' : 'topWillDisappear', {}, 32)
         fire(one, isShown ? 'topAppear' : 'topDisappear', {}, 32)
       }
@@ -186,41 +183,9 @@ export function createScreen({ platform, window, insets, now, native, later, emi
     emit(input ? 'keyboardDidShow' : 'keyboardDidHide', event)
   }
 
-  function checkTexts({ props, handle }: ViewNode) {
-    for (const text of [props.text, props.title, props.placeholder, props.accessibilityLabel])
-      if (text && brokenText.test(text)) note(`"${text}" is shown in ${componentsAround(handle)}`)
-  }
-  /** The system enlarges lines like letters, and `getF` takes it back. Only one of the two with it leaves gaps or cuts the text. */
-  function checkLines({ props: { fontSize, lineHeight }, handle }: ViewNode) {
-    if (fontSize && lineHeight && (lineHeight > fontSize * 2.3 || lineHeight < fontSize))
-      note(`\`getF\` is missing: lines of ${lineHeight}, letters of ${fontSize}, in ${componentsAround(handle)}`)
-  }
   function checkPlace(child: ViewNode, parent?: ViewNode) {
     if (child.view === 'RCTRawText' && !(parent && holdsText(parent)))
       note(`"${child.props.text}" lies outside a Text in ${componentsAround(child.handle)}`)
-  }
-
-  /** What Android adds above and below the text of an input that names no padding there. */
-  const ownPadding = 21
-  function checkInput({ props, handle }: ViewNode) {
-    if (platform !== 'android') return
-    const tell = (fault: string) => note(`The input "${props.placeholder}" ${fault}, in ${componentsAround(handle)}`)
-    const { textAlign, height, padding, paddingVertical, paddingTop, fontSize = 14 } = props
-    if ((textAlign === 'right' || textAlign === 'center') && !props.multiline && !props.secureTextEntry)
-      tell('keeps the page from scrolling: it lacks `oneLine`')
-    const room = Number(height) - ((padding ?? paddingVertical ?? paddingTop) === undefined ? ownPadding : 0)
-    if (room < fontSize * window.fontScale * 1.4) tell('cuts its text: it lacks `paddingVertical`')
-  }
-
-  function checkSlider({ props, handle }: ViewNode) {
-    if (platform === 'android' && !props.step)
-      note(`A slider without \`step\` has only 128 places on Android, in ${componentsAround(handle)}`)
-  }
-
-  /** Android's image view has the headers of a request apart from its sources, where nobody reads them. */
-  function checkLogin({ props: { source, headers }, handle }: ViewNode) {
-    if (platform === 'android' && source?.some(one => one.headers) && !headers)
-      note(`An image is requested without its headers: \`source\` is no list, in ${componentsAround(handle)}`)
   }
 
   function enter(input: ViewNode, text: string) {
@@ -232,23 +197,12 @@ export function createScreen({ platform, window, insets, now, native, later, emi
   }
 
   const renderer = {
-    createNode: (tag: number, view: string, _root: number, props: Props | null, handle: unknown) => {
-      const made = node(tag, view, props ?? {}, handle)
-      checkTexts(made)
-      return made
-    },
+    createNode: (tag: number, view: string, _root: number, props: Props | null, handle: unknown) =>
+      node(tag, view, props ?? {}, handle),
     cloneNode: (old: ViewNode) => copy(old, undefined, [...old.children]),
     cloneNodeWithNewChildren: (old: ViewNode) => copy(old),
-    cloneNodeWithNewProps: (old: ViewNode, props: Props) => {
-      const made = copy(old, props, [...old.children])
-      checkTexts(made)
-      return made
-    },
-    cloneNodeWithNewChildrenAndProps: (old: ViewNode, props: Props) => {
-      const made = copy(old, props)
-      checkTexts(made)
-      return made
-    },
+    cloneNodeWithNewProps: (old: ViewNode, props: Props) => copy(old, props, [...old.children]),
+    cloneNodeWithNewChildrenAndProps: (old: ViewNode, props: Props) => copy(old, props),
     createChildSet: () => [],
     appendChild: (parent: ViewNode, child: ViewNode) => {
       checkPlace(child, parent)
