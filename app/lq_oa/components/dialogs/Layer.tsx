@@ -89,7 +89,7 @@ export class Layer extends Component<LayerProps> {
     else then?.()
   }
 
-  /** What stands in the layer belongs to the same screen. It is read when the layer is rendered, so that it is the newest. */
+  /** What is in the layer belongs to the same screen. */
   private renderAbove = () => {
     if (this.props.modal)
       renderAbove(
@@ -103,6 +103,7 @@ export class Layer extends Component<LayerProps> {
     const { edge, dim, onAway, dimStyle, contentStyle, children } = this.props
     return (
       <View
+        // Rendered a moment after its owner, an input would get its former text back with each key.
         {...(this.props.modal && { onChangeCapture: this.renderAbove })}
         accessibilityViewIsModal
         onAccessibilityEscape={this.goBack}
