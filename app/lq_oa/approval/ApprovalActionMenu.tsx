@@ -4,7 +4,7 @@ import { MenuCard, PopupMenu } from '../components/dialogs/PopupMenu'
 import type { ApprovalApplication } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
-import { entriesFor, menuEntries, progress } from './actions'
+import { entriesFor, MenuEntry, menuEntries } from './actions'
 
 const { getW, addIpxBottomHeight } = screenMetrics
 
@@ -15,7 +15,7 @@ interface ApprovalActionMenuProps {
   dataDic: ApprovalApplication
   fromType?: number
   callback(isOpen: boolean): void
-  pressIndex(index: number): void
+  pressIndex(index: MenuEntry): void
 }
 
 /** What may be done with an application, as a small card beside the button that opened it. */
@@ -25,7 +25,7 @@ export function ApprovalActionMenu({ at, showMenu, dataDic, fromType, callback, 
   const items = entriesFor(dataDic, fromType).map(index => ({
     text: menuEntries[index].text,
     icon: menuEntries[index].icon(),
-    iconColor: at === 'top' && index === progress ? colors.faint : undefined,
+    iconColor: at === 'top' && index === MenuEntry.progress ? colors.faint : undefined,
     run: () => pressIndex(index),
   }))
   if (at === 'top') return <PopupMenu items={items} staysOpen onClose={close} />

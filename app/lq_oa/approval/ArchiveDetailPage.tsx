@@ -24,7 +24,7 @@ import { fileIdList } from '../core/text/formats'
 import { stringUtils } from '../core/text/stringUtils'
 import { ApprovalActionMenu } from './ApprovalActionMenu'
 import { ApprovalFlowSteps } from './ApprovalFlowSteps'
-import { type Change, changes, entriesFor } from './actions'
+import { type Change, changes, entriesFor, MenuEntry } from './actions'
 import { Applicant, ApplicationContent, DecisionBar, DetailCard, DetailTabs } from './detailParts'
 import { RemarkDialog } from './RemarkDialog'
 
@@ -83,22 +83,23 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
 
   // What can be done.
 
-  /** The actions of both menus, by the index of the entry. */
-  private deeds = [
-    () => this.change(changes.withdraw),
-    () => this.change(changes.remove),
-    () => this.copyTo(),
-    () => this.openForm({ type: 0 }),
-    () => this.setState({ showDialog: true }),
-    () => this.openForm({ applyId: this.record?.id, type: 1 }),
-    () => this.change(changes.archive),
-    () => push('DemandPoolMainListPage', { approvalId: this.record?.id, operating: this.record?.operating }),
-  ]
+  private menuActions: Record<MenuEntry, () => void> = {
+    [MenuEntry.withdraw]: () => this.change(changes.withdraw),
+    [MenuEntry.remove]: () => this.change(changes.remove),
+    [MenuEntry.copyTo]: () => this.copyTo(),
+    [MenuEntry.duplicate]: () => this.openForm({ type: 0 }),
+    [MenuEntry.remark]: () => this.setState({ showDialog: true }),
+    [MenuEntry.modify]: () => this.openForm({ applyId: this.record?.id, type: 1 }),
+    [MenuEntry.archive]: () => this.change(changes.archive),
+    [MenuEntry.progress]: () =>
+      push('DemandPoolMainListPage', { approvalId: this.record?.id, operating: this.record?.operating }),
+  }
 
   /** Withdrawing and deleting leave the menu open: a refusal changes nothing. */
-  pressMethod = (index: number) => {
-    if (index > 1) this.setState({ showTopMenu: false, showMenu: false })
-    this.deeds[index]()
+  pressMethod = (entry: MenuEntry) => {
+    if (entry !== MenuEntry.withdraw && entry !== MenuEntry.remove)
+      this.setState({ showTopMenu: false, showMenu: false })
+    this.menuActions[entry]()
   }
 
   private change({ tells, body, ...how }: Change, more?: object, then?: () => void) {

@@ -1,36 +1,55 @@
 import type { Save, Step } from '../core/api/save'
-import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
+import { type ApprovalApplication, type ApprovalFormControl, ApprovalStatus } from '../core/approvalForm'
 import { Constants } from '../core/constants'
 import { refreshEvents } from '../core/events'
 import { images } from '../core/images'
 import { listIn } from '../core/text/json'
 import { ControlType } from './shared/controls'
 
-/** What can be done with an application, by the index that the menus tell. */
-export const menuEntries = [
-  { text: '撤回', icon: images.ap_approvaling_ch },
-  { text: '删除', icon: images.ap_approvaling_sc },
-  { text: '抄送', icon: images.ap_approvaling_cs },
-  { text: '复制', icon: images.ap_approvaling_fz },
-  { text: '增加备注', icon: images.ap_approvaling_bz },
-  { text: '修改', icon: images.ap_approvaling_bj },
-  { text: '归档', icon: images.ap_approvaling_gd },
-  { text: '需求进度', icon: images.ic_gd },
-]
-export const progress = 7
+/** The entries of the menus. The numbers are those that `pressIndex` reports. */
+export const MenuEntry = {
+  withdraw: 0,
+  remove: 1,
+  copyTo: 2,
+  duplicate: 3,
+  remark: 4,
+  modify: 5,
+  archive: 6,
+  progress: 7,
+} as const
+export type MenuEntry = (typeof MenuEntry)[keyof typeof MenuEntry]
+
+const { withdraw, remove, copyTo, duplicate, remark, modify, archive, progress } = MenuEntry
+
+export const menuEntries = {
+  [withdraw]: { text: '撤回', icon: images.ap_approvaling_ch },
+  [remove]: { text: '删除', icon: images.ap_approvaling_sc },
+  [copyTo]: { text: '抄送', icon: images.ap_approvaling_cs },
+  [duplicate]: { text: '复制', icon: images.ap_approvaling_fz },
+  [remark]: { text: '增加备注', icon: images.ap_approvaling_bz },
+  [modify]: { text: '修改', icon: images.ap_approvaling_bj },
+  [archive]: { text: '归档', icon: images.ap_approvaling_gd },
+  [progress]: { text: '需求进度', icon: images.ic_gd },
+}
 
 const { MY_APPLY, WAITING_MY_APPLY, COPY_FOR_ME, MY_COMPLETED } = Constants
+const { inProcess, agreed, disagreed, withdrawn } = ApprovalStatus
 
-/** The entries that a box offers, by the state of the application. */
-const offers: Record<number, Record<number, number[]>> = {
-  [MY_APPLY]: { 0: [0, 1, 2, 4, 3], 1: [2, 6, 3, progress], 2: [2, 1, 5, 3], 3: [1, 5, 3] },
-  [WAITING_MY_APPLY]: { 0: [2], 1: [2, 6, progress], 2: [2] },
-  [COPY_FOR_ME]: { 1: [6, progress] },
-  [MY_COMPLETED]: { 1: [6, progress] },
+/** The entries that a box offers, by the status of the application. */
+const offers: Record<number, Record<number, MenuEntry[]>> = {
+  [MY_APPLY]: {
+    [inProcess]: [withdraw, remove, copyTo, remark, duplicate],
+    [agreed]: [copyTo, archive, duplicate, progress],
+    [disagreed]: [copyTo, remove, modify, duplicate],
+    [withdrawn]: [remove, modify, duplicate],
+  },
+  [WAITING_MY_APPLY]: { [inProcess]: [copyTo], [agreed]: [copyTo, archive, progress], [disagreed]: [copyTo] },
+  [COPY_FOR_ME]: { [agreed]: [archive, progress] },
+  [MY_COMPLETED]: { [agreed]: [archive, progress] },
 }
 
 /** Only an application with a demand in its form has a progress to follow. */
-export function entriesFor({ status = -1, formsContent }: ApprovalApplication, fromType = 0): number[] {
+export function entriesFor({ status = -1, formsContent }: ApprovalApplication, fromType = 0): MenuEntry[] {
   const hasDemand = () =>
     listIn<ApprovalFormControl>(formsContent).some(({ controlType }) => Number(controlType) === ControlType.demand)
   return (offers[fromType]?.[status] ?? []).filter(entry => entry !== progress || hasDemand())
@@ -44,11 +63,11 @@ export interface Change extends Pick<Save, 'url' | 'get' | 'overlay'> {
 }
 
 const list: Step = [refreshEvents.refresh_approval_list]
-const today: Step = ['refreshDoneToday', '']
+const doneToday: Step = ['refreshDoneToday', '']
 const status = (operationType: string): Change => ({
   url: 'UpdateApplyStatus',
   body: id => ({ operationType, id, remindWay: '' }),
-  tells: [list, today],
+  tells: [list, doneToday],
 })
 
 export const changes = {
