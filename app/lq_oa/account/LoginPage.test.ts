@@ -154,6 +154,19 @@ test('a login that ends at once leads to no home', async () => {
   expect(app.shows('工作台')).toBe(false)
 })
 
+test('a login that ends while its user is being read leaves a page to sign in on', async () => {
+  const app = await startApp({ as: 'staff', answers: { 'v1/user/info': () => new Promise<undefined>(() => {}) } })
+  const { loginPagae, signInWith } = await import('../core/session/login')
+  loginPagae()
+  await app.sees('欢迎登录岚雀OA')
+  signInWith({ phoneNumber: staff.phone, password: staff.password })
+  await app.until(() => app.sent('v1/login').length > 0 && app.shows('加载中'), 'the user to be read')
+  loginPagae()
+  await app.isGone('加载中')
+  expect(app.stack()).toEqual(['LoginPage'])
+  expect(app.texts()).toContain(`[请输入手机号: ${staff.phone}]`)
+})
+
 test('the back button closes the app at the second press within three seconds', async () => {
   const app = await startApp()
   const closed = () => app.host.calls.some(call => call.name === 'killApp')

@@ -22,6 +22,7 @@ import { screenMetrics } from '../core/screenMetrics'
 import {
   type Account,
   type LoginResult,
+  loginEnded,
   signInWith,
   startInitService,
   takeLogin,
@@ -83,6 +84,8 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     })
     this.stopBack = onBackButton(this.handleBackButton)
     this.on(refreshEvents.loginAcountMsg, this.takeAccount)
+    // The user of a login that ends before the home opens isn't read any more.
+    this.on(loginEnded, () => this.hideLoading())
     this.takeAccount()
   }
 

@@ -2,7 +2,7 @@ import { Component, createRef } from 'react'
 import { View } from 'react-native'
 import { listen, refreshEvents, type Subscription } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
-import { firstScreenStands } from '../core/navigation/firstScreen'
+import { firstScreenRendered } from '../core/navigation/firstScreen'
 import { push } from '../core/navigation/navigation'
 import { screenOf } from '../core/navigation/screens'
 import { isPersonal, loginEnded, restoreLogin } from '../core/session/login'
@@ -35,7 +35,7 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
   }
 
   override componentDidMount() {
-    if (this.state.page) firstScreenStands()
+    if (this.state.page) firstScreenRendered()
     else localRecords.getHeader(header => this.state.page || this.setState({ page: restore(header) }))
     this.subscriptions = [
       listen(refreshEvents.refresh_tab, () => {
@@ -58,7 +58,7 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
 
   /** The host can have started the app for one application, whose page knows of it. It opens once somebody is signed in. */
   override componentDidUpdate(_props: object, before: { page: Page }) {
-    if (this.state.page) firstScreenStands()
+    if (this.state.page) firstScreenRendered()
     if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before.page)) push('ArchiveDetailPage', {})
   }
 
