@@ -38,7 +38,7 @@ const Steps = ({ approvalStepList }: { approvalStepList?: ApprovalStep[] | null 
   )
 }
 
-/** Where everybody decides, each has a decision; otherwise the step has one. */
+/** In a countersigned step (会签) each approver has a decision; any other step has one. */
 function decisions(step: ApprovalStep) {
   const people = listIn<ApproverNode>(step.approvaUserList)
   const files = listIn<ApprovalFile>(step.fileRecordList)

@@ -13,7 +13,7 @@ import { screenMetrics } from '../core/screenMetrics'
 import { timeTransform } from '../core/text/formats'
 import { listIn } from '../core/text/json'
 import type { Tab } from './BoxPage'
-import { asked } from './BoxPage'
+import { listRequest } from './BoxPage'
 import { ApprovalStatusPill } from './shared/ApprovalStatusPill'
 
 const { getW, getF, getSmallDP } = screenMetrics
@@ -23,7 +23,7 @@ interface ApprovalListItem {
   id: string | number
   processName?: string | null
   typeName?: string | null
-  /** What the application is, in the box of those that wait for the user. */
+  /** The type of the application; only in the list of those that wait for the user. */
   controlName?: string | null
   applyUser?: string | null
   createTime?: string | null
@@ -44,7 +44,7 @@ class ApprovalList extends ListPage<never, ApprovalListItem, object, { fromType:
   override list(): List<ApprovalListItem> {
     const { fromType, status } = this.props
     return {
-      ...asked(status),
+      ...listRequest(status),
       url: boxes[fromType],
       reloadOn: refreshEvents.refresh_approval_list,
       wait: 300,
@@ -55,7 +55,7 @@ class ApprovalList extends ListPage<never, ApprovalListItem, object, { fromType:
 
 const SafeList = withErrorBoundary(ApprovalList)
 
-/** A kind of list: the `status` that it asks for in a box. */
+/** Returns the `status` that a kind of list requests; it depends on the box. */
 type ListKind = (fromType: number) => number
 
 const everyState = 11

@@ -20,7 +20,7 @@ const { getW } = screenMetrics
 
 /** The decision on one application that waits for the user. */
 export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessingPage', Decision> {
-  /** Unknown as long as the service has replied without them. Lists with nobody in them end the flow. */
+  /** Who can come next and who can get it back; undefined until the service has told. Empty lists end the flow. */
   private lists = recordIn<ApprovalHandleList>(this.params.data)
 
   private get application() {
@@ -59,7 +59,10 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
     return this.values.isAgree && this.isFixed && !this.lists
   }
 
-  /** The flow can have moved on since the application was opened: the response serves the next change of mind. */
+  /**
+   * The flow can have moved on since the application was opened. New lists count only when the user chooses again, so
+   * that the shown approver never changes by itself.
+   */
   private askLists() {
     ask<ApprovalHandleList>(this, {
       url: 'GetApprovalHandleList',
@@ -80,14 +83,14 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
     else this.showToast('数据异常')
   }
 
-  /** A car brings its own driver. */
+  /** Choosing a car fills in its driver. */
   override put(part: Partial<Decision>) {
     super.put(part.car ? { driver: driverOf(part.car), ...part } : part)
   }
 
   private pickNext = () =>
     pickPeople(this, { channel: EventName.handle_man, one: true }, ([picked]) => {
-      // The response can come after a change of mind.
+      // The picker can reply after the user has switched to a refusal.
       if (!picked || !this.isFree) return
       if (String(picked.id) === String(GlobalCache.userInfo?.userId)) this.showToast('下一级审批人不能选择自己')
       else this.put({ picked })
@@ -121,7 +124,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
         'leave',
         [refreshEvents.refresh_approval_list, null],
         ['refreshDoneToday', ''],
-        // Who didn't wait for the response stands before the application, which closes with this page otherwise.
+        // If the user left before the response, the application's page is still open and must reload.
         ...(this.isAlive ? [] : [['approvalChanged', id] as Step]),
       ],
     })

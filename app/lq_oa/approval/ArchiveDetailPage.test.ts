@@ -14,10 +14,10 @@ const open = (archiveId: string, fromType?: number, start?: Parameters<typeof op
   openScreen('ArchiveDetailPage', { archiveId, fromType }, start)
 const tapNotice = (pageName: string, param = {}) =>
   jPushDirect(JSON.stringify({ redirect: JSON.stringify({ type: 1, pageName, param }) }))
-const tapNews = (archiveId: string) => tapNotice('ArchiveDetailPage', { archiveId })
+const tapApprovalNotice = (archiveId: string) => tapNotice('ArchiveDetailPage', { archiveId })
 const openScreens = () => navigationRef.getRootState()?.routes.length
 
-test('news of another application shows that one, and whatever was begun for the first stays with it', async () => {
+test('another application replaces the shown one, and an action that was running stays with its own', async () => {
   const app = await open('my-purchase', MY_APPLY)
   await app.sees('林晓岚-办公用品采购')
   await app.press('更多')
@@ -37,7 +37,7 @@ test('news of another application shows that one, and whatever was begun for the
   expect(app.sent(api('AddApprovalArchive'))).toEqual([{ id: 'my-regular', remark: '' }])
 })
 
-test('a withdrawal that was refused or lost leaves everything as it was; a saved one closes the page and tells the others', async () => {
+test('a refused or lost withdrawal changes nothing; a saved one closes the page and reloads the lists', async () => {
   const troubles = [refuse('流程已锁定'), new Error('offline')]
   const app = await open('my-purchase', MY_APPLY, { answers: { [api('UpdateApplyStatus')]: () => troubles.shift() } })
   await app.sees('林晓岚-办公用品采购')
@@ -96,7 +96,7 @@ test('when the reload after a modification is lost, the old application cannot b
   await app.sees('没有内容可操作')
 })
 
-test('restoring happens once and closes no other screen, however fast the user is; the recycle bin hears of it', async () => {
+test('fast presses restore an application once and close no other screen; the recycle bin reloads', async () => {
   const app = await open('my-leave', MY_APPLY)
   await app.sees('林晓岚-请假申请')
   let heard = 0
@@ -114,7 +114,7 @@ test('restoring happens once and closes no other screen, however fast the user i
   expect(app.shows('林晓岚-请假申请')).toBe(true)
 })
 
-test('people are copied into the application that asked for them, once', async () => {
+test('picked people go to the application whose page opened the picker, once', async () => {
   const app = await open('leave', WAITING_MY_APPLY)
   await app.sees('王雨桐-请假申请')
   app.push('ArchiveDetailPage', { archiveId: 'out', fromType: WAITING_MY_APPLY })
@@ -155,7 +155,7 @@ test('a remark that was refused or lost stays as typed; a saved one shows', asyn
   })
 })
 
-test('the approver decides with what the service knows of the flow at that moment', async () => {
+test('the approvers to choose from are loaded when the decision opens', async () => {
   const app = await open('leave', WAITING_MY_APPLY)
   await app.press('同意')
   await app.sees('审批处理')
@@ -214,7 +214,7 @@ test.each<[string, object, string[]]>([
   expect(app.texts().join()).not.toMatch(/null|undefined/)
 })
 
-test('where everybody in a step decides, each has a decision and files of their own; otherwise the step has one', async () => {
+test('in a countersigned step each approver has a decision and files; any other step has one decision', async () => {
   const [name, time, explain] = ['李建国', '2026-12-03 09:05:00', '数量请再核对']
   const file = (fileName: string, userId: number | string) => ({ fileName, filePath: 'a.pdf', size: 2, userId })
   const step = { reviseTime: '2026-12-04 10:00:00', explain: '整步说明' }
@@ -252,7 +252,7 @@ test('where everybody in a step decides, each has a decision and files of their 
   await app.sees('查看预览')
 })
 
-test('whoever has looked at a file comes back to its application, also when another one lies open below', async () => {
+test('closing a file leads back to its application, also when another one is open below', async () => {
   const app = await open('purchase', WAITING_MY_APPLY)
   await app.press('查看')
   await app.sees('预览')
@@ -265,14 +265,14 @@ test('whoever has looked at a file comes back to its application, also when anot
   expect(app.shows('林晓岚-办公用品采购')).toBe(true)
 })
 
-test('an application from another part of the office shows its rows, and its files as pictures', async () => {
+test('an application from another system of the company shows its rows, and its files as images', async () => {
   const app = await open('my-clue', MY_APPLY)
   await app.sees('华南精密仪器有限公司')
   await app.press('查看')
   await app.sees('预览')
 })
 
-test('texts of outside applications run nothing; addresses in them stand for pictures', async () => {
+test('texts of outside applications run no script; web addresses in them show as images', async () => {
   const rows = [
     { Key: '说明', Value: '**重要** <img src=x onerror=alert(1)> [点这里](javascript:alert(1))' },
     { Key: '照片', Value: '前 https://a.example/1.png 中 http://b.example/2.png 后' },
@@ -289,7 +289,7 @@ test('texts of outside applications run nothing; addresses in them stand for pic
   await app.sees('预览')
 })
 
-test('a lost answer can be asked for again, and an application that is gone leaves nothing behind', async () => {
+test('a failed load can be repeated, and nothing shows of an application that no longer exists', async () => {
   const answers = [new Error('offline'), undefined, ok('null')]
   const app = await open('my-leave', MY_APPLY, { answers: { [api('GetApplyInfo')]: () => answers.shift() } })
   await app.press('点我重试')
@@ -307,7 +307,7 @@ test('the application that the host asks for at the start opens over the home; t
   expect(app.host.calls.some(({ name }) => name === 'exitApp')).toBe(true)
 })
 
-test('only the application of the start counts as one that waits for the user', async () => {
+test('only the application with which the host started the app counts as waiting for the user', async () => {
   const app = await startApp({ as: 'staff', props: { approvalId: 'my-purchase' } })
   await app.sees('林晓岚-办公用品采购')
   await app.press('更多')
@@ -323,10 +323,10 @@ test('only the application of the start counts as one that waits for the user', 
   await app.sees('没有内容可操作')
 })
 
-test('the arrow goes back to the host also after the notice that led to the application of the start', async () => {
+test('the arrow still goes back to the host after a notice of the same application', async () => {
   const app = await startApp({ as: 'staff', props: { approvalId: 'leave' } })
   await app.sees('王雨桐-请假申请')
-  tapNews('leave')
+  tapApprovalNotice('leave')
   await app.until(() => app.sent(api('GetApplyInfo')).length === 2, 'the news')
   await app.press('返回')
   expect(app.host.calls.some(({ name }) => name === 'exitApp')).toBe(true)
@@ -346,7 +346,7 @@ test.each([
   await app.sees('审批中')
   for (const words of presses) await app.press(words)
   await app.type('请输入你的意见', '只准三天')
-  tapNews('out')
+  tapApprovalNotice('out')
   await app.sees('孙可欣-外出申请')
   await app.press('返回')
   expect(app.host.calls.some(({ name }) => name === 'exitApp')).toBe(false)
@@ -371,11 +371,11 @@ test.each([
   await app.sees('只准三天')
 })
 
-test('a decision in which nothing stands yet gives way to what a notice opens', async () => {
+test('a decision without input is replaced by what a notice opens', async () => {
   const app = await open('leave', WAITING_MY_APPLY)
   await app.press('同意')
   await app.sees('审批处理')
-  tapNews('out')
+  tapApprovalNotice('out')
   await app.sees('孙可欣-外出申请')
   expect(openScreens()).toBe(2)
 })

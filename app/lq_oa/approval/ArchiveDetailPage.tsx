@@ -40,14 +40,14 @@ interface State {
 /** One application for approval, with its form, its remarks and its flow, and what may be done with it here. */
 class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplication, State> {
   override state = { showTopMenu: false, showMenu: false, showDialog: false, tabType: 0 }
-  /** The application that this page is about from beginning to end. */
+  /** Never changes while the page is mounted. */
   private id = this.params.archiveId || GlobalCache.approvalId
 
   override componentDidMount() {
     super.componentDidMount()
     this.on('approvalChanged', id => {
       if (String(id) !== String(this.id)) return
-      // Nobody may decide on the old record or modify it once more, also when the reload is lost.
+      // Even if the reload fails, nobody may decide on the old record or modify it again.
       this.record = undefined
       this.reload()
     })
@@ -76,7 +76,7 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
     else this.showEmptyView(styles.white)
   }
 
-  /** The same application was opened once more, perhaps by news of it. */
+  /** The same application was opened again, perhaps by a push notice. */
   override paramsChanged() {
     this.reload()
   }
@@ -123,7 +123,7 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
     })
   }
 
-  /** A remark on its way stays there until it has arrived: it could be lost. */
+  /** The dialog stays open while the remark is being sent: that can fail. */
   private closeDialog = () => this.isSaving || this.setState({ showDialog: false })
 
   private postRemark = (remark: string, files: UploadedFile[]) =>
@@ -156,7 +156,7 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
     this.setState({ [menu]: isOpen } as Pick<State, typeof menu>)
   }
 
-  /** Whom the host led straight to an application goes back to the host, unless something half done waits below. */
+  /** A user whom the host sent straight here goes back to the host, unless a screen below has unsent input. */
   private back = () => {
     if (!GlobalCache.approvalId || this.isAboveInput()) this.leave()
     else if (isIos()) goIosBack('')
@@ -192,7 +192,7 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
     )
   }
 
-  /** Without a record the page stands there with empty texts. */
+  /** Without a record the page shows empty texts. */
   override renderContent() {
     return this.renderRecord(this.record ?? {})
   }
@@ -239,14 +239,14 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
 
 const Page = withErrorBoundary(ArchiveDetailPage)
 
-/** Who only has to sign in anew still wants to see it. */
+/** After an expired login the user signs in again and still wants to see the application. */
 const forgetStart = () => {
   if (GlobalCache.token) GlobalCache.approvalId = ''
 }
 
-/** Another application gets a page of its own: nothing begun for one can reach the next under the same title. */
+/** Each application gets its own page instance, so that nothing typed for one can be sent for the next. */
 export default function ArchiveDetailScreen(props: ScreenProps) {
-  // What the host asked for ends with the screen, not with one of the pages in it.
+  // The host's application is forgotten when the screen closes, not when one of its page instances unmounts.
   useEffect(() => forgetStart, [])
   return <Page key={(props.route?.params as { archiveId?: string } | undefined)?.archiveId} {...props} />
 }

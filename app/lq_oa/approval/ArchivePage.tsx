@@ -13,7 +13,7 @@ import { refreshEvents } from '../core/events'
 import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 import { changes } from './actions'
-import { asked, BoxPage, type Tab } from './BoxPage'
+import { BoxPage, listRequest, type Tab } from './BoxPage'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
@@ -32,7 +32,7 @@ interface ArchiveListItem {
 class ArchivedList extends ListPage<never, ArchiveListItem> {
   override list(): List<ArchiveListItem> {
     return {
-      ...asked(),
+      ...listRequest(),
       url: 'GetArchiveList',
       renderRow: item => (
         <ArchiveCard
@@ -48,7 +48,7 @@ class ArchivedList extends ListPage<never, ArchiveListItem> {
 }
 
 class RecycleBinList extends ListPage<never, ArchiveListItem> {
-  /** Those that are on their way back. Nothing covers the list meanwhile, so the next one can be asked for. */
+  /** The applications that are being restored. No overlay covers the list, so others can be restored meanwhile. */
   private restoring = new Set<string>()
 
   private restore(id: string) {
@@ -71,7 +71,7 @@ class RecycleBinList extends ListPage<never, ArchiveListItem> {
 
   override list(): List<ArchiveListItem> {
     return {
-      ...asked(),
+      ...listRequest(),
       url: 'GetRecycledList',
       reloadOn: refreshEvents.refresh_recycleList_page,
       wait: 0,
@@ -105,7 +105,7 @@ interface ArchiveCardProps {
 }
 
 const ArchiveCard = ({ item, fromType, left, right, badge, children }: ArchiveCardProps) => (
-  // A button within a button isn't one.
+  // Not a button: the card can hold one, and buttons can't be nested.
   <Tap role="group" style={styles.card} onPress={() => navigate('ArchiveDetailPage', { fromType, archiveId: item.id })}>
     <View style={styles.head}>
       <UserAvatar userName={item.applyUser} size={40} />
@@ -130,7 +130,7 @@ const ArchiveCard = ({ item, fromType, left, right, badge, children }: ArchiveCa
 
 const [Archived, RecycleBin] = [ArchivedList, RecycleBinList].map(withErrorBoundary)
 
-/** Applications that have been put away, and those that have been deleted. */
+/** Archived and deleted applications. */
 export default class ArchivePage extends BoxPage {
   override title = '归档'
   override tabColor = colors.soft

@@ -23,7 +23,7 @@ test.each<[RouteName, string, number[], string, boolean]>([
   )
 })
 
-test('a word serves the shown list only, and a decision elsewhere reloads every list with its own word', async () => {
+test('a search filters the shown list only, and a decision elsewhere reloads each list with its own', async () => {
   const app = await openScreen('WaitingMeApprovalPage')
   const sent = () => app.sent('v1/ApprovalApply/GetApprovalList').map(({ status, keyWord }) => [status, keyWord])
   await app.sees('人事-请假申请')
@@ -102,7 +102,7 @@ test('an application comes back from the recycle bin once, and stays there when 
   expect(app.sent(applyInfo)).toEqual([])
 })
 
-test('a second application is restored while the answer about the first is still out', async () => {
+test('a second application can be restored before the response for the first', async () => {
   const list = [1, 2].map(id => ({ id, applyUser: `申请人${id}` }))
   const answers = {
     'v1/ApprovalApply/GetRecycledList': () => ({ status: 1, message: '', data: { list } }),

@@ -4,7 +4,7 @@ import { type Searchable, Tabs } from '../components/page/Tabs'
 import { given } from '../core/api/ask'
 import { closeWorkPage } from '../core/host/hostActions'
 
-export type Tab = [title: string, draw: (subRef: (list: Searchable) => void) => ReactNode]
+export type Tab = [title: string, render: (subRef: (list: Searchable) => void) => ReactNode]
 
 /** A box of applications: lists side by side and a search box for the one that is shown. */
 export abstract class BoxPage extends BasePage {
@@ -12,9 +12,9 @@ export abstract class BoxPage extends BasePage {
   abstract tabs: Tab[]
   /** The tab that shows first. */
   start = 0
-  /** Of the tabs that are not shown. */
+  /** The colour of the titles of unselected tabs. */
   tabColor?: string
-  /** The host's workbench may have opened it. */
+  /** Whether the host's workbench can have opened it, which must be closed then. */
   isFromHost = true
 
   override componentDidMount() {
@@ -39,8 +39,8 @@ export abstract class BoxPage extends BasePage {
   }
 }
 
-/** How all these lists ask; `status` 11 stands for every state. */
-export const asked = (status = 11) => ({
+/** What the requests of all approval lists share; `status` 11 asks for every status. */
+export const listRequest = (status = 11) => ({
   nested: true,
   query: (keyWord: string) => ({ ...given({ keyWord }), status, userIds: [], typeId: '' }),
 })

@@ -2,7 +2,7 @@ import { Constants } from '../core/constants'
 import { ApprovalAgreedList, ApprovalDisagreedList, ApprovalInProcessList, approvalLists } from './ApprovalList'
 import { BoxPage } from './BoxPage'
 
-/** Other people's applications that the user is to know of. */
+/** Applications that were copied to the user. */
 export default class CopyForMePage extends BoxPage {
   override title = '抄送我的'
   override tabs = approvalLists(Constants.COPY_FOR_ME, {

@@ -20,7 +20,7 @@ interface FoldTextProps {
   foldViewStyle?: StyleProp<ViewStyle>
 }
 
-/** A text of three lines that "更多" unfolds. Another text needs a new one, by its `key`. */
+/** Three lines of a text, and all of it after "更多". Pass the text as `key` too, so that another one starts folded. */
 export class FoldText extends Component<FoldTextProps, { isFolded: boolean }> {
   override state = { isFolded: true }
 

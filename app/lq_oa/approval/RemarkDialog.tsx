@@ -14,7 +14,7 @@ interface RemarkDialogProps {
   remarkCallback(remark: string, files: UploadedFile[]): void
 }
 
-/** A remark with attachments. Its owner sends it, and keeps the dialog open until that has worked. */
+/** A remark with attachments. The page sends it, and keeps the dialog open until it is saved. */
 export class RemarkDialog extends BasePage<never, { remark: string; keyboard: number }, RemarkDialogProps> {
   override state = { remark: '', keyboard: 0 }
   private files: UploadedFile[] = []

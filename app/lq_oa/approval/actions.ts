@@ -58,7 +58,7 @@ export function entriesFor({ status = -1, formsContent }: ApprovalApplication, f
 /** One change of an application. What the user adds to it comes as `more`. */
 export interface Change extends Pick<Save, 'url' | 'get' | 'overlay'> {
   body(id: string | number, more?: object): object
-  /** The screen closes, then these are told. Without them it stays and loads again. */
+  /** The events to emit once the screen has closed. Without them it stays open and reloads. */
   tells?: Step[]
 }
 

@@ -73,13 +73,13 @@ const DemandAssignInsert: Inserts = ({ assignees, endDate }, put) => [
   { field: 'suggest', as: 'text', label: '意见说明', bold: true, placeholder: '请输入意见说明', lines: 'box' },
 ]
 
-/** What an approver who agrees is asked for, by the kind of the form's parts. */
+/** The extra rows for an approver who agrees, by the `controlType` of the form's controls. */
 const inserts: Record<number, Inserts> = {
   [ControlType.vehicle]: VehicleDispatchInsert,
   [ControlType.demand]: DemandAssignInsert,
 }
 
-/** The rows for one application, in the order of its form. Parts of one kind share theirs. */
+/** The extra rows for one application, in the order of its form; controls of the same type add theirs once. */
 export const insetApprovalHandleComponent = (
   { formsContent }: ApprovalApplication,
   ...decision: Parameters<Inserts>

@@ -16,7 +16,7 @@ interface Person {
   mobile?: string
 }
 
-/** A decision on an application as it stands on the screen. Nothing else is ever sent. */
+/** A decision as the screen shows it. Only this is sent. */
 export interface Decision {
   isAgree: boolean
   /** Who comes next in a flow that names its approvers, or who gets the application back. */
@@ -41,11 +41,11 @@ interface CarRecord {
   driverMobile?: string
 }
 
-/** The driver of a car, also of one that an earlier approver chose. Who isn't of the company has a name only. */
+/** The driver of a car, also of one that an earlier approver chose. One from outside the company has only a name. */
 export const driverOf = ({ driverId, driverName, driverMobile }: Partial<CarRecord>): Partial<Person>[] =>
   driverId || driverName ? [{ id: driverId, name: driverName, mobile: driverMobile }] : []
 
-/** What an earlier approver has added stands there from the beginning. */
+/** Initial values from what an earlier approver has added. */
 export function addedBefore(operating?: string) {
   const { carId, plateNumber, userIdList, demandUserList, planTime, ApprovalDesc, ...driver } =
     recordIn<ApprovalOperating>(operating) ?? {}
@@ -62,14 +62,14 @@ export function addedBefore(operating?: string) {
 
 const listOf = <T>(list?: T[]) => (Array.isArray(list) ? list : [])
 
-/** Whom the flow names: the last of those who can follow, or the first of those who can have it back. */
+/** Who gets the application: when agreeing the last of `agreeList`, otherwise the first of `returnList`. */
 export function targetOf(isAgree: boolean, isFixation?: boolean, lists?: ApprovalHandleList) {
   const [back] = listIn<ApprovalHandleEntry>(lists?.returnList)
   const next = isFixation ? listIn<ApprovalHandleEntry>(lists?.agreeList) : []
   return isAgree ? next[next.length - 1] : back
 }
 
-/** What an approver must add to a form of this kind, in the order in which it is asked for, and how it is sent. */
+/** What an approver must add to a form with a control of this type: the checks in their order, and what is sent. */
 interface Addition {
   checks(d: Decision): [isBad: unknown, toast: string][]
   operating(d: Decision): ApprovalOperating
@@ -103,7 +103,7 @@ const additions: Record<number, Addition> = {
   },
 }
 
-/** Only the first part of the form that asks for something counts, and only for who agrees. */
+/** Only the first control that asks for something counts, and only when agreeing. */
 const additionTo = ({ formsContent }: ApprovalApplication, { isAgree }: Decision): Addition | undefined =>
   isAgree
     ? listIn<ApprovalFormControl>(formsContent)

@@ -12,7 +12,7 @@ import { FileLines } from './fileLines'
 import { asText, DetailRow } from './formRows'
 import { insertView } from './formViews'
 
-/** The pieces from which the page of one application is put together. */
+/** The parts of the detail page of an application. */
 
 const { getW, getF, getSmallDP, addIpxBottomHeight } = screenMetrics
 
@@ -72,7 +72,7 @@ export const DetailCard = ({ title, children }: { title: string; children: React
   </View>
 )
 
-/** The form, the remarks added to it, and when and to whom it went. */
+/** The form, the remarks added to it, when it was sent and to whom it was copied. */
 export function ApplicationContent({ application }: OfApplication) {
   const { approvaRemarkList, createTime, copyPeople, copyTime, copyMan } = application
   return (
@@ -105,7 +105,7 @@ interface DecisionBarProps {
   onDecide(isConfirm: boolean): void
 }
 
-/** What an approver can do whose turn it is. */
+/** The buttons for the approver whose turn it is. */
 export const DecisionBar = ({ onCopy, onMore, onDecide }: DecisionBarProps) => (
   <View style={styles.bar}>
     <Tap style={styles.small} onPress={onCopy}>

@@ -33,7 +33,7 @@ export const FileLine = ({ text, cutsEnd, onPress }: FileLineProps) => (
   </View>
 )
 
-/** A file of an approval: some records call its fields as the upload does. */
+/** A file of an approval. Some records name its fields as the response of an upload does. */
 export type AnyFile = ApprovalFile & { name?: string; path?: string }
 
 /** Files of an application with their sizes, each to be looked at: `<FileLines files={remark.fileList} />`. */

@@ -19,19 +19,19 @@ export interface Filled {
   application: ApprovalApplication
 }
 
-/** A row of a read view: its label, and the field that stands there or what is made of the entry. */
+/** A row of a read-only form: its label, and the field that it shows or a function that renders it. */
 export type FormRow = readonly [label: string, reads: string | ((filled: Filled) => ReactNode)]
 
 /**
- * How a typed form is read, from top to bottom:
+ * The read-only view of one type of form, from top to bottom:
  *
  *     const GoOutDetailView: FormView = { rows: [['外出类型', named('eBusinessTripType')], ['起止时间', period]] }
  */
 export interface FormView {
   rows: FormRow[]
-  /** What stands for an empty value. */
+  /** What shows in the place of an empty value. */
   blank?: '无'
-  /** The attachments that the entry itself holds follow, under this label. */
+  /** The label of the entry's own attachments, which follow the rows. */
   files?: string
   /** What the approver added when agreeing: fields of `operating`, and no rows before there is any. */
   operating?: FormRow[]
@@ -41,7 +41,7 @@ export interface FormView {
 
 // The kinds of values.
 
-/** The name of the entry's type, whose code is its title; nothing before the service's names are there. */
+/** The name of the entry's type, whose code is in `title`; empty until the service's names have loaded. */
 export const named =
   (dictionary: string) =>
   ({ entry }: Filled) => (
@@ -71,7 +71,7 @@ export const period = ({ value }: Filled) => {
 export const asText = (value: unknown): string =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '')
 
-/** Renders what rests on data that the whole app shares, and renders it again when `load` had to fetch that first. */
+/** Renders from data that the whole app caches, and again when `load` had to request it first. */
 export class Late extends Component<{ load(then: () => void): void; draw(): ReactNode }> {
   private isAlive = true
 
@@ -93,13 +93,13 @@ export class Late extends Component<{ load(then: () => void): void; draw(): Reac
 interface DetailRowProps {
   title?: ReactNode
   text?: ReactNode
-  /** What stands for an empty value; the number 0 counts as one. */
+  /** What shows in the place of an empty value; the number 0 counts as one. */
   blank?: '无' | ''
   textStyle?: StyleProp<TextStyle>
   children?: ReactNode
 }
 
-/** A label above its value: `<DetailRow title="出发地" text={value.origin} />`. Whatever is no text comes as a child. */
+/** A label above its value: `<DetailRow title="出发地" text={value.origin} />`. Anything but a text is a child. */
 export const DetailRow = ({ title, text, blank = '无', textStyle, children }: DetailRowProps) => (
   <View style={styles.row}>
     <Text style={styles.label}>{title}</Text>
@@ -159,7 +159,7 @@ export function TypedDetailView({ view, filled }: { view: FormView; filled: Fill
   )
 }
 
-/** Numbers stay numbers: 0 counts as nothing where blanks are marked. */
+/** A number stays a number: `DetailRow` shows `blank` for 0, but not for "0". */
 const shown = (value: unknown) => (typeof value === 'number' ? value : asText(value))
 
 const styles = StyleSheet.create({

@@ -62,7 +62,7 @@ interface ContentList {
   fileList?: { key?: unknown; value?: { fileName?: string; filePath?: string }[] }
 }
 
-/** Rows that another part of the office made, then its files, which all open as images. */
+/** An application from another of the company's systems: its rows, then its files, which all open as images. */
 export function otherCommontApproComponet(formsContent?: string) {
   const { contentList, fileList } = recordIn<ContentList>(formsContent) ?? {}
   const files = listIn<{ fileName?: string; filePath?: string }>(fileList?.value)
@@ -105,7 +105,7 @@ function viewOf(entry: ApprovalFormControl, application: ApprovalApplication) {
   return view && <TypedDetailView view={view} filled={{ entry, application, value: recordIn(entry.value) ?? {} }} />
 }
 
-/** Outside applications write no larger headings, and their code stands in boxes. */
+/** Outside applications get small headings, and boxes around their code. */
 const style_appro: MarkdownStyles = StyleSheet.create({
   heading: { fontSize: getF(15) },
   code_inline: { borderWidth: 1, borderColor: '#CCCCCC', borderRadius: 4, paddingHorizontal: 10 },

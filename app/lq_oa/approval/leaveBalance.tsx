@@ -10,7 +10,7 @@ import { DetailRow, type Filled, Late, named } from './formRows'
 
 export const leaveName = named('eAskLeaveType')
 
-/** Tenths of hours from the start, so that what the line says adds up. */
+/** Rounded to tenths before the arithmetic, so that the shown figures add up. */
 const hoursOf = (minutes: unknown) => Number(minus2hour(Number(minutes)))
 
 /** "总共120.0小时，累计占用88.0小时，剩余32.0小时"; below 0 when the application asks for more than was left. */
@@ -26,7 +26,7 @@ const expireTimeStr = (times: unknown) => {
   return expireTime ? `(${expireTime}前可用)` : ''
 }
 
-/** Only sick and annual leave show a balance, and only where the company keeps one for whoever looks. */
+/** Only sick and annual leave show a balance, and only if the company keeps one for the current user. */
 function dealCurrentHoliday(leaveType: unknown): boolean {
   const kept = listIn<LeaveBalance>(GlobalCache.holidayList).find(({ type }) => String(type) === String(leaveType))
   return [1, 3].includes(Number(leaveType)) && kept?.balanceAllowed === true && kept.balanceGrantingMethod !== 5

@@ -1,7 +1,7 @@
 import type { TravelExpenseLine } from '../core/approvalForm'
 import { stringUtils } from '../core/text/stringUtils'
 
-/** Sums add up in this order: at halves it decides which way a total is rounded. */
+/** Added in this order: the sum of floating-point numbers, and so the rounding of a half, depends on it. */
 const costs = ['airfare', 'business', 'other', 'saving', 'accommodation', 'trafficCity', 'transport'] as const
 
 /** Yuan with one decimal; whatever is no number counts as 0. */

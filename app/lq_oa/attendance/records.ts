@@ -14,7 +14,7 @@ export interface PunchRecord {
   checkType?: Named
 }
 
-/** How a sign-in or sign-out came out. */
+/** The status of a sign-in or sign-out. */
 export interface PunchStatus {
   /** "HH:mm"; empty without a punch. */
   title?: string | null

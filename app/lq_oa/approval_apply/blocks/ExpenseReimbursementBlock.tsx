@@ -16,7 +16,7 @@ const totalOf = (lines: ExpenseLine[]) => sumOf(lines.map(({ money }) => money))
 
 /** Expenses, each with a purpose and an amount. The control gets its `moneyList` only when a line is touched. */
 export class ExpenseReimbursementBlock extends Component<BlockProps, { total: Amount }> {
-  /** Changed in place: once the control has it, it follows every change. */
+  /** Changed in place. `changed` gives this array to the control. */
   private lines = this.props.dataDic.moneyList?.length ? this.props.dataDic.moneyList : [lineAfter()]
   override state = { total: this.props.dataDic.moneyList ? totalOf(this.lines) : 0 }
 

@@ -46,7 +46,7 @@ function FormSheetDateField({ label, text, callback }: { label: string; text: st
 }
 
 interface State {
-  /** The day on which added times fall. */
+  /** The day of the times that are added. */
   day: string
   track?: TimeTrack | null
   /** How many corrections the user has made in each month of the chosen times. */
@@ -81,7 +81,7 @@ export class PunchCorrectionBlock extends BasePage<never, State, BlockProps> {
     })
   }
 
-  /** Takes another list of times, and counts anew for it. */
+  /** Sets the times, and requests how many corrections the user has made in the month of each. */
   private setTimes(times: string[]) {
     const { dataDic } = this.props
     dataDic.start_end_time = times

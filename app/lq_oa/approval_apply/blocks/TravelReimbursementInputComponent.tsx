@@ -20,8 +20,8 @@ const amounts = costs.map(
 export default class TravelReimbursementInputComponent extends BasePage<'TravelReimbursementInputComponent'> {
   private line = this.firstLine()
   private isTouched = false
-  /** Counts the lines that the screen was opened for: the rows of one keep nothing for the next. */
-  private opening = 0
+  /** The form's `key`. Each line gets a new one, because the inputs keep their text in their state. */
+  private formKey = 0
 
   private firstLine(): TravelLine {
     const { type = newLine, dataDic } = this.params
@@ -32,7 +32,7 @@ export default class TravelReimbursementInputComponent extends BasePage<'TravelR
   override paramsChanged() {
     this.line = this.firstLine()
     this.isTouched = false
-    this.opening += 1
+    this.formKey += 1
     this.forceUpdate()
   }
 
@@ -71,7 +71,7 @@ export default class TravelReimbursementInputComponent extends BasePage<'TravelR
     return (
       <>
         <ScrollView
-          key={this.opening}
+          key={this.formKey}
           style={styles.form}
           keyboardShouldPersistTaps="handled"
           automaticallyAdjustKeyboardInsets

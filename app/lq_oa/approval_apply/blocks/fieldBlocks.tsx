@@ -14,7 +14,7 @@ export const DateBlock = ({ dataDic }: BlockProps) => <FormDateField dataDic={da
 export const DateRangeBlock = ({ dataDic }: BlockProps) => <FormDateField dataDic={dataDic} mutil />
 export const AttachmentBlock = ({ dataDic }: BlockProps) => <FormAttachmentField dataDic={dataDic} />
 
-/** Stands for a control that the app cannot fill in, and says so to the form. */
+/** Renders nothing for a control that the app can't fill in, and reports it to the form. */
 export class UnsupportedControl extends Component<BlockProps> {
   override componentDidMount() {
     this.props.callback(FormAction.unsupported)

@@ -31,7 +31,7 @@ export interface Field<R> {
 interface FieldsProps<R> {
   record: R
   fields: Field<R>[]
-  /** Called after the record has taken the input. `typed` is the text as it stands in the row. */
+  /** Called after the input has been written into the record. `typed` is its text. */
   onChange?(field: keyof R, typed: string): void
 }
 
@@ -62,7 +62,7 @@ export interface TypeOption extends SelectOption {
 export const enumOptions = (dictionary: string): TypeOption[] =>
   (enumData?.[dictionary] ?? []).map(({ name, value }) => ({ _selectValue: name, code: value }))
 
-/** The name of a control's type: as it was picked, or that of the code which an earlier application left. */
+/** The name of a control's type: as picked, or looked up by its code in a copied application. */
 export const typeName = ({ value, title }: ApprovalFormControl, known: TypeOption[]) =>
   value ?? known.find(({ code }) => String(code) === String(title))?._selectValue
 
@@ -70,7 +70,7 @@ interface TypeFieldProps {
   dataDic: ApprovalFormControl
   /** The enumeration that names the codes. */
   dictionary: string
-  /** What can be picked, unless it is the whole enumeration. */
+  /** The options; the whole enumeration by default. */
   options?(): TypeOption[]
   tip?: string
   onPick?(option: TypeOption, isOther: boolean): void

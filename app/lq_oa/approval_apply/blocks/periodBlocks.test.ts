@@ -75,7 +75,7 @@ test('the balance of one leave type never stands under another', async () => {
   expect(await firstValue(app)).not.toHaveProperty('leaveTimes')
 })
 
-test('leave in natural time counts every minute; a user without leave types is told', async () => {
+test('leave in natural time counts every minute; a user without leave types gets a note', async () => {
   const balances = [{ id: 'b', type: 6, typeJson: { name: '产假' }, accountingMethod: 2 }]
   const params = copyOf([10, 6, { startDate: at('09:00'), endDate: at('09:00', '06'), hour: 450 }])
   const app = await openForm([[10]], { params, answers: { [paths.balances]: () => ok(balances) } })

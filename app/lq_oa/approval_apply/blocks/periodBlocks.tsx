@@ -33,7 +33,7 @@ const dates: Field<ApprovalFormControl>[] = [
 
 const durationRequest = 'duration'
 
-/** A type, a start and an end, and the duration that the service works out for them. */
+/** A type, a start and an end, and the duration that the service calculates from them. */
 abstract class PeriodBlock extends BasePage<never, { hasFailed: boolean }, BlockProps> {
   /** The newest request for the duration has failed. */
   override state = { hasFailed: false }
@@ -41,7 +41,7 @@ abstract class PeriodBlock extends BasePage<never, { hasFailed: boolean }, Block
   protected abstract durationLabel: string
   protected decimals = 1
   protected abstract renderType(): ReactNode
-  /** Requests what is left at this start, and tells it. */
+  /** Requests the balance at this start, and keeps it in the control. */
   protected requestBalance?(startDate: string): void
   protected balanceText?(): string | undefined
 
@@ -78,7 +78,7 @@ abstract class PeriodBlock extends BasePage<never, { hasFailed: boolean }, Block
     else dataDic.hour = 0
   }
 
-  /** A response without a balance leaves the one that is held. */
+  /** Writes a balance into the control. An empty response leaves the former one. */
   protected keep(field: 'leaveTimeBean' | 'monthOverTimeBean', balance?: ApprovalFormControl['leaveTimeBean']) {
     if (!balance) return
     this.props.dataDic[field] = balance

@@ -160,7 +160,7 @@ test('a control that the app cannot fill in closes the form after a notice', asy
   expect(app.sent(paths.add)).toEqual([])
 })
 
-test('a missing process and an unreadable application are told', async () => {
+test('a missing process and an unreadable earlier application are reported', async () => {
   const app = await openScreen('NewApprovalDetailPage', { processId: 0 })
   await app.sees('数据异常')
   expect(app.sent(paths.form)).toEqual([])

@@ -40,7 +40,7 @@ const notes = new Map<unknown, string>([
   [modify, '注：修改并确定后会将原申请重新发起审批'],
 ])
 
-/** The requests between "确定" and the submission are of one kind: a newer press takes the place of an older one. */
+/** The `kind` of all requests between "确定" and the submission: only those of the newest press count. */
 const preCheck = 'preCheck'
 
 interface State {

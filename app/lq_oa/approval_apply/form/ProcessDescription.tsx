@@ -6,7 +6,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-/** What a process says about itself, below a pointer at "流程说明". A tap anywhere closes it. */
+/** The description of a process, below a pointer at "流程说明". A tap anywhere closes it. */
 export const ProcessDescription = ({ text, onClose }: { text?: string; onClose(): void }) => (
   <Layer edge="top" dim={0.2} onAway={onClose} onBack={onClose}>
     <ScrollView>

@@ -5,7 +5,7 @@ import { type App, openScreen } from '../../../../test/app'
 import { paths, submitted } from '../../../../test/applicationForm'
 import { requestAs } from '../../../../test/samples/sample'
 
-/** Files what the form holds, and opens the new application's detail. */
+/** Submits the form, and opens the new application's detail. */
 async function fileAndOpen(app: App, fileName: string) {
   await app.sees(fileName)
   await app.answered()

@@ -7,7 +7,7 @@ import { isPeriod, leaveTypeOf } from '../blocks/periods'
 import { type Check, kindOf, restoredFrom } from './controls'
 import type { ApprovalFormControl, ApprovalProcessForm, ControlSettings, FixedApprover } from './types'
 
-/** From the service's form to the form that is filled in, and from there to what is sent. */
+/** Turns the service's response into the form that is filled in, and that form into the submitted request. */
 
 const byMail = '2'
 const byWeChat = '4'
@@ -55,7 +55,7 @@ const computed = ['hour', 'isDurationDue', 'leaveTimeBean', 'monthOverTimeBean']
 export const inputsOf = (form?: ApprovalProcessForm) =>
   JSON.stringify(form, (key, value) => (computed.includes(key) ? undefined : value))
 
-/** A field with nothing but blanks in it is as good as empty. */
+/** A field with only white space counts as empty. */
 const withoutBlanks = (control: ApprovalFormControl): ApprovalFormControl => {
   const isBlank = ([, value]: [string, unknown]) => typeof value === 'string' && !value.trim()
   const blanks = Object.entries(control).filter(isBlank)
@@ -65,7 +65,7 @@ const withoutBlanks = (control: ApprovalFormControl): ApprovalFormControl => {
 export const checksOf = (control: ApprovalFormControl): Check[] =>
   kindOf(control.controlType).check?.(withoutBlanks(control)) ?? []
 
-/** The approvers come before the controls. */
+/** What is checked before a submission: the approvers first, then each control. */
 export const formChecks = ({ approvalStepBranch, handlePeople, formsSet }: ApprovalProcessForm): Check[] => [
   [!approvalStepBranch.length && !handlePeople?.length, '请选择审批人'],
   ...formsSet.flatMap(checksOf),

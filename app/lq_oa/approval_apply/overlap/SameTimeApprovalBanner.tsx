@@ -14,7 +14,7 @@ interface State {
   list: OverlappingApplication[]
 }
 
-/** Says how many applications keep the form's period from being applied for. */
+/** Shows how many applications overlap the form's period and so block its submission. */
 export class SameTimeApprovalBanner extends BasePage<never, State, { dataDic: ApprovalFormControl[] }> {
   override state: State = { list: [] }
 

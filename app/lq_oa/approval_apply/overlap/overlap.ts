@@ -22,7 +22,7 @@ export interface OverlappingApplication {
   createTime?: string
 }
 
-/** What `approvalPostBtnDisble` carries. Two forms can be open, and each knows its own by the control. */
+/** The payload of the event `approvalPostBtnDisble`. Two forms can be open; each finds its own by the control. */
 export interface OverlapVerdict {
   control: ApprovalFormControl
   isBlocked: boolean
@@ -35,7 +35,7 @@ export const periodControl = (controls: ApprovalFormControl[]) =>
 const isOneOf = (coded: Coded | null | undefined, ...codes: number[]) =>
   codes.some(code => String(code) === String(coded?.value))
 
-/** All that are under way or agreed, if a leave or a compensatory leave is among them; otherwise none. */
+/** The applications that block a period: all in process or agreed, but none unless a leave is among them. */
 export function blocking(controlType: number, overlapping: OverlappingApplication[]) {
   const standing = overlapping.filter(({ approvalStatus }) =>
     isOneOf(approvalStatus, ApprovalStatus.inProcess, ApprovalStatus.agreed),
@@ -44,7 +44,7 @@ export function blocking(controlType: number, overlapping: OverlappingApplicatio
   return isPeriod(controlType) && hasLeave ? standing : []
 }
 
-/** Requests what overlaps a control's period, and tells its form whether it may be sent. */
+/** Requests what overlaps a control's period, and emits to its form whether it is blocked. */
 export function checkOverlap(
   page: Asker,
   control: ApprovalFormControl | undefined,

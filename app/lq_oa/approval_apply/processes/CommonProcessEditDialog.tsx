@@ -36,7 +36,7 @@ export class CommonProcessEditDialog extends BasePage<never, State, Props> {
     this.setState({ idList: this.isChosen(id) ? others : [...others, id] })
   }
 
-  /** It stays while a save is under way, or the list below would not learn of it. */
+  /** The dialog stays open while it is saving; the list below reloads only from there. */
   private close = () => this.isSaving || this.props.cancle()
 
   private save = () => {

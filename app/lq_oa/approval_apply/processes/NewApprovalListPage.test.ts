@@ -18,7 +18,7 @@ test('a search narrows the groups but not the common processes; a card opens its
   expect(app.sent(groups).map(({ keyWord }) => keyWord)).toEqual(['', '报销', ''])
 })
 
-test('common processes are saved in the order chosen, and never as none', async () => {
+test('common processes are saved in the chosen order, and never as an empty list', async () => {
   const app = await openScreen('NewApprovalListPage')
   await app.sees('用车申请')
   await app.type('请输入关键字', '申请')
@@ -73,7 +73,7 @@ test('the older list puts the common processes first', async () => {
   expect(app.sent(groups)).toEqual([{ typeId: '' }])
 })
 
-test('lost groups are silent at the opening, and told after a search', async () => {
+test('a failed request for the groups is reported after a search, but not at the opening', async () => {
   const app = await openScreen('NewApprovalListPage', {}, { answers: { [groups]: () => new Error('offline') } })
   await app.sees('常用流程')
   await app.until(() => app.sent(groups).length > 0, 'the request for the groups')

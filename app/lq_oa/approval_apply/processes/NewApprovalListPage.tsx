@@ -18,7 +18,7 @@ import { commonProcesses, ProcessGrid } from './processCards'
 const { getW, addIpxBottomHeight } = screenMetrics
 
 const stripHeight = getW(50)
-/** Only a fling reports its end, and only on a phone: a scroll has come to rest when no event follows for this long. */
+/** A scroll has ended when no event follows for this long. Only a fling on a phone reports its end. */
 const restMs = 120
 const jumpMs = 500
 
@@ -26,7 +26,7 @@ interface State {
   /** None before they have loaded. */
   dataList?: ApprovalProcessGroup[]
   commentList: ApprovalProcess[]
-  /** Counts the lists shown: strips and sections are laid out anew for each. */
+  /** Part of the `key`s: each loaded list remounts the tab strip and the sections, so that they are measured again. */
   version: number
   showFlowTabView: boolean
 }
@@ -55,7 +55,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
     })
   }
 
-  /** A lost request is told where the user asked for it, or where nothing would show otherwise. */
+  /** A failed request is reported only after a search, or if the page would be empty. */
   private loadGroups(keyWord: string, toast?: '网络异常') {
     this.hideNetWorkError()
     ask(this, {
@@ -79,7 +79,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
   private onScroll = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const showFlowTabView = contentOffset.y > 0 && contentOffset.y >= this.scrollTabViewY
     if (showFlowTabView !== this.state.showFlowTabView) this.setState({ showFlowTabView })
-    // The last groups may never reach the top, and their tabs stay chosen all the same.
+    // After a jump the tab stays selected, also when its group is too far down to reach the top.
     if (this.isJumping) return
     const current = this.offsets.reduce((last, y, i) => (y <= Math.ceil(contentOffset.y) ? i : last), 0)
     this.selectTabLater(restMs, current)

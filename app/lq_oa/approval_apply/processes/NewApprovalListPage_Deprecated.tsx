@@ -13,7 +13,10 @@ interface State {
   groups?: ApprovalProcessGroup[]
 }
 
-/** The older list of processes, without search and tabs. No screen of the app opens it. */
+/**
+ * The older list of processes, without search and tabs. Kept for callers outside this repository; nothing here opens
+ * it. Use `NewApprovalListPage` instead.
+ */
 export default class NewApprovalListPage_Deprecated extends BasePage<'NewApprovalListPage_Deprecated', State> {
   override state: State = {}
 

@@ -5,7 +5,7 @@ import { emit } from '../../core/events'
 
 const dataDic = { date: '2022-03-08' }
 
-test('a day without punches opens on its applications, which follow what is filed', async () => {
+test('a day without punches opens on its applications, which reload after a new one', async () => {
   const app = await openScreen('AttendanceDetailPage', { dataDic, clockList: [], approvalList: [] })
   await app.sees('当前数据为空哦')
   await app.answered()

@@ -19,7 +19,7 @@ export abstract class DatedPage<R extends RouteName, T, S = object> extends Base
 
   abstract source(): Ask<T | null>
   abstract renderData(): ReactNode
-  /** The data of the date has been rendered. */
+  /** Called after new data has been rendered. */
   loaded?(): void
 
   private startDate() {

@@ -3,7 +3,7 @@ import { ScrollTabBar } from '../../components/page/ScrollTabBar'
 
 type Props = ComponentPropsWithRef<typeof ScrollTabBar>
 
-// Their screens steer them through a ref: an event would reach the strips of other open screens, too.
+// Their screens select a tab through a ref: an event would also reach the tab bars of other open screens.
 
 export const StatisticsTypeTabBar = (props: Props) => <ScrollTabBar {...props} followsPosition />
 

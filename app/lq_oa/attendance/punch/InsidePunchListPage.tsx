@@ -20,9 +20,9 @@ import { allowedPlace, isOutside, periodText } from './punching'
 const { getW } = screenMetrics
 
 interface Props {
-  /** A day has been loaded. */
+  /** Called when a day has loaded. */
   callback(day: string): void
-  /** The button was pressed after its day had ended. */
+  /** Called when the punch button is pressed after its day has ended. */
   onDayEnded(): void
 }
 

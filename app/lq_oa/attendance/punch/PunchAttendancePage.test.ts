@@ -30,7 +30,7 @@ async function punch(app: App) {
   await app.press('立即打卡')
 }
 
-/** A response that the test lets go. */
+/** A response that arrives when the test says so. */
 function held(response?: Answer) {
   let release = () => {}
   const promise = new Promise<Answer | undefined>(resolve => {
@@ -79,7 +79,7 @@ test.each<[what: string, location: object, rules: object, toast: string]>([
   expect(app.sent(clockIn)).toEqual([])
 })
 
-test('a refused location permission is told, location stays off and no punch is sent', async () => {
+test('a refused location permission gives a message, location stays off and no punch is sent', async () => {
   const app = await startApp({ as: 'staff', home: false })
   app.host.answers['permission:location'] = false
   app.push('PunchAttendancePage', {})
@@ -91,7 +91,7 @@ test('a refused location permission is told, location stays off and no punch is 
   expect(app.sent(clockIn)).toEqual([])
 })
 
-test('a lost punch says so and does not show as made', async () => {
+test('a failed punch gives a message and does not show in the day', async () => {
   const app = await open({ [clockIn]: () => new Error() })
   await app.sees(address)
   await punch(app)
@@ -99,7 +99,7 @@ test('a lost punch says so and does not show as made', async () => {
   expect(app.shows('无打卡记录')).toBe(true)
 })
 
-test('back from the background, the position of before no longer counts', async () => {
+test('after the app was in the background, the former position no longer counts', async () => {
   const app = await open()
   await app.sees(address)
   app.host.answers.location = null

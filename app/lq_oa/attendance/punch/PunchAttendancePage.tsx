@@ -134,7 +134,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
     this.cancelMonthChange?.()
     this.cancelMonthChange = this.later(200, () => {
       if (!dayjs(date).isSame(this.state.currentDate, 'month')) {
-        // Figures that are still on their way are those of the month before.
+        // A response that is still to come is about the former month.
         this.requests.delete('MonthStatisticsByUser')
         this.setState({ markDate: undefined, statistical: undefined })
       }

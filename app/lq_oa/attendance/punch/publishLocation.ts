@@ -11,8 +11,8 @@ function publish(location?: CurrentLocation) {
 }
 
 /**
- * Keeps the phone's position in `GlobalCache.location` and tells of every change with `refresh_location`. The returned
- * function stops that and withdraws the last position.
+ * Keeps the phone's position in `GlobalCache.location` and emits `refresh_location` on every change. The returned
+ * function stops that and clears the position.
  */
 export function publishLocation(): () => void {
   const stop = watchLocation(

@@ -8,7 +8,7 @@ export interface ShiftSegment {
   endName?: { name?: string; value?: number } | null
 }
 
-/** How the user may punch on a day, and how the day's punches came out. */
+/** How the user may punch on a day, and the status of the day's punches. */
 export interface AttendanceShiftDetails {
   date?: string
   /** 1: may punch by phone. */

@@ -21,7 +21,7 @@ export default class AttendanceStatisticsDetailPage extends DatedPage<
   private list = createRef<ScrollView>()
   private heights = statisticsKinds.map(() => 0)
   private initPosition = this.params.initPosition
-  /** Calls off the tab selection that is waiting for its moment. */
+  /** Cancels the pending tab selection. */
   private cancelSelection?: () => void
 
   override source(): Ask<MonthSummary | null> {
@@ -55,7 +55,7 @@ export default class AttendanceStatisticsDetailPage extends DatedPage<
     this.list.current?.scrollTo({ y: this.heights.slice(0, position).reduce((sum, height) => sum + height, 0) })
   }
 
-  /** The strip follows once the list has come to rest, however it was moved. */
+  /** Selects the tab of the first visible card once the list has stopped scrolling. */
   private onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     this.selectLater(200, firstInView(this.heights, nativeEvent.contentOffset.y), false)
 

@@ -2,16 +2,16 @@ import { safely } from '../errors/uncaught'
 
 let waiting: (() => void)[] | undefined = []
 
-/** A task of its own: between tasks a phone renders and handles touches. */
+/** Each callback runs in its own task, so that the phone can render and handle touches in between. */
 const soon = (run: () => void) => void setTimeout(() => safely(run), 0)
 
-/** What the first screen doesn't need runs after it, so that the app starts sooner: `afterFirstScreen(enumlist)`. */
+/** Defers what the first screen doesn't need, so that the app starts sooner: `afterFirstScreen(enumlist)`. */
 export function afterFirstScreen(run: () => void) {
   if (waiting) waiting.push(run)
   else soon(run)
 }
 
-export function firstScreenStands() {
+export function firstScreenRendered() {
   waiting?.forEach(soon)
   waiting = undefined
 }

@@ -8,7 +8,7 @@ import { routeNames } from './routes'
 
 const open = () => navigationRef.getRootState()?.routes.map(route => route.name.replace('Page', ''))
 
-test('navigate returns to an open screen, push opens another copy, and everybody can hear what is on top', async () => {
+test('navigate returns to an open screen, push opens another copy, and an event names the top screen', async () => {
   const app = await startApp({ as: 'staff' })
   const heard: string[] = []
   const subscription = listen(EventName.currentRouteName, name => heard.push(name))

@@ -6,7 +6,7 @@ export const navigationRef = createNavigationContainerRef()
 
 /**
  * Goes to a screen: back to the topmost open one of that name, closing those above it, or to a new one. If going back would
- * cost half-typed input, as it can below all that a push notice opens, a copy opens above it instead.
+ * discard half-typed input (a push notice can open screens above a form), a new copy opens on top instead.
  */
 export function navigate<N extends RouteName>(name: N, ...params: ParamsArgument<N>) {
   const open = entries()
@@ -17,8 +17,8 @@ export function navigate<N extends RouteName>(name: N, ...params: ParamsArgument
 }
 
 /**
- * The same for who is done with all above the open screen, typed or not. An open one keeps its params when none are given.
- * Before the container has mounted nothing happens.
+ * Like `navigate`, but always goes back to an open screen, whatever was typed above it. Without new params that screen
+ * keeps its own. Does nothing before the container has mounted.
  */
 export function returnTo<N extends RouteName>(name: N, ...[params]: ParamsArgument<N>) {
   const merge = !Object.keys(params ?? {}).length
@@ -52,10 +52,10 @@ interface State {
 const holds = (state: unknown, key: string): boolean =>
   !!(state as State | undefined)?.routes.some(route => route.key === key || holds(route.state, key))
 
-/** The root stack's entries, bottom first; none before the container has mounted. */
+/** The routes of the root stack, bottom first; none before the container has mounted. */
 const entries = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : [])
 
-/** Where in the stack the screen with this key lies, tab pages counted as their tab bar; -1 for none. */
+/** The position in the stack of the screen with this route key, of the tab bar for a tab page; -1 for none. */
 export const placeInStack = (key?: string): number =>
   key ? entries().findIndex(route => route.key === key || holds(route.state, key)) : -1
 
@@ -63,13 +63,13 @@ export const isOnTop = (key?: string) => !!key && placeInStack(key) === entries(
 
 const inputs = new Set<() => string | undefined>()
 
-/** `holder` tells a screen's key while something stands in it that isn't sent yet. */
+/** Registers a screen that can hold input: `holder` returns its route key while some of that is unsent. */
 export function guardInput(holder: () => string | undefined) {
   inputs.add(holder)
   return { remove: () => void inputs.delete(holder) }
 }
 
-/** Where in the stack something stands that isn't sent yet. */
+/** The positions in the stack of the screens with unsent input. */
 export const placesWithInput = () => [...inputs].map(holder => placeInStack(holder())).filter(place => place >= 0)
 
 /** Closes `count` screens from the one at `place` downwards; those above it stay. */

@@ -15,7 +15,7 @@ const opened = () => {
 }
 const approval = { type: 1, pageName: 'ArchiveDetailPage', param: { archiveId: 'A1' }, messageId: 'M1' }
 
-test.each<Os>(['android', 'ios'])('a tapped notice opens its screen or host page and is read (%s)', async os => {
+test.each<Os>(['android', 'ios'])('a tapped notice opens its page and is marked as read (%s)', async os => {
   const app = await openScreen('AboutMePage', {}, { os })
   const read = () => app.sent('v1/Message/SetReadMessage')
   const before = opened()
@@ -50,7 +50,7 @@ test('a form opened from a list to which a notice led leaves the half-typed one 
   await app.sees('导出月报')
 })
 
-test('each way in serves one system: a cold start on iOS, a link of the browser on Android', async () => {
+test('a notice that starts the app opens its screen on iOS, a link of the browser on Android', async () => {
   for (const os of ['android', 'ios'] as const) {
     const app = await openScreen('AboutMePage', {}, { os })
     const link = JSON.stringify({ h5_pageName: 'ArchiveDetailPage', h5_approveId: '88' })
@@ -67,7 +67,7 @@ test('each way in serves one system: a cold start on iOS, a link of the browser 
   }
 })
 
-test('messages are counted anew once one is read, not when the service was out of reach', async () => {
+test('lists and counts of messages reload once one is marked as read, not when that failed', async () => {
   const { listen, refreshEvents } = await import('../events')
   let isOffline = true
   const app = await openScreen(
@@ -93,7 +93,7 @@ test('messages are counted anew once one is read, not when the service was out o
   for (const subscription of subscriptions) subscription.remove()
 })
 
-/** Reads are answered in turn, and this is the last key of the filter. */
+/** The storage answers reads in their order, and this is the last key of the filter. */
 const allRead = () => new Promise(done => storage.load('demand-moduleName', done))
 
 afterEach(() => {

@@ -12,7 +12,7 @@ import { parseJson } from '../text/json'
 import { navigate, push } from './navigation'
 import { isRoute } from './routes'
 
-/** Filters of lists back to nothing, and the way from a message to what it is about. */
+/** Resets and stores list filters, and opens what a push notice, a message or a link is about. */
 
 // Filters.
 
@@ -27,7 +27,7 @@ export const resetWorkbencher = reset(defaultWorkbench)
 
 export const isDemandData = () => isSet(emptyFilters.demand())
 
-/** The kind of date alone filters nothing. */
+/** The kind of date filters nothing until a date is chosen. */
 export function isWorkOrderData() {
   const { workOrder_dateType, ...filter } = emptyFilters.workOrder()
   return isSet(filter)
@@ -68,17 +68,17 @@ function follow(text: unknown) {
 export const jPushDirect = (event?: string | { messageJson?: string }) =>
   follow(isIos() ? (event as { messageJson?: string })?.messageJson : parseJson<{ redirect?: string }>(event)?.redirect)
 
-/** Opens what the notice is about with which iOS started the app. */
+/** Opens what a push notice is about that started the app on iOS. */
 export const jPushIosDirect = (text?: string) => void (isIos() && follow(text))
 
-/** Leaves a report message to the host. */
+/** Lets the host open what a message is about, such as a work report. */
 export function pushDetail(extras: string) {
   if (isIos()) return hostModule('jsToNative')?.goToPage?.({ name: 'pushDetail', pushJson: extras })
   const funcNO = parseJson<MessageRedirect>(extras)?.funcNO
   if (funcNO) workOperation(funcNO)
 }
 
-/** What the host keeps of a link that opened the app. */
+/** The params of the link that opened the app, as the host keeps them. */
 interface WebDeepLink {
   h5_pageName?: string
   h5_approveId?: string
@@ -115,8 +115,8 @@ const messagesChanged = () => {
 }
 
 /**
- * Marks a message as read; `answered` tells those who show it. Sent past `post`: that it can't be marked is no reason to
- * disturb its reader.
+ * Marks a message as read, then calls `answered`. It doesn't use `post`, whose error messages would only disturb the
+ * reader.
  */
 export const setReadMessage = (messageId: string | number, answered = messagesChanged) =>
   void fetch(GlobalCache.baseUrl + urls.SetReadMessage, {
