@@ -3,6 +3,7 @@ import { accountPaths, accounts } from '../office/accounts'
 import { newCompany } from '../office/company'
 import './focus'
 import { noteRequests } from './hostNote'
+import './mouse'
 import { createNativeHost } from './nativeHost'
 import { playPaymentApp } from './paymentApp'
 import { peoplePicker } from './peoplePicker'
@@ -33,8 +34,7 @@ export async function start(query: URLSearchParams) {
   }))
   window.nativeHost = createNativeHost(query.get('os') === 'ios' ? 'ios' : 'android', peoplePicker(people))
   noteRequests(window.nativeHost)
-  const speech = query.get('speech')
-  if (speech) recognise(window.nativeHost, speech)
+  recognise(window.nativeHost, query.get('speech') || '我要请假')
 
   const office = query.get('company')
   const ownOffice = `${location.origin}/office${office ? `~${office}` : ''}/`

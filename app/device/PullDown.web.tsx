@@ -30,14 +30,12 @@ export function PullDown({ refreshing, onRefresh }: PullDownProps) {
     }
     const move = (y: number) => {
       way = list.scrollTop > 0 ? 0 : Math.max(0, y - from) || 0
-      list.style.userSelect = way > 10 ? 'none' : ''
       setPulled(way > 10 ? Math.min(way, enough) / 2 : 0)
     }
     const up = () => {
       if (way >= enough) refresh()
       from = Number.NaN
       way = 0
-      list.style.userSelect = ''
       setPulled(0)
     }
     const hears: { [E in keyof HTMLElementEventMap]?: (event: HTMLElementEventMap[E]) => void } = {

@@ -1,5 +1,5 @@
-import { type ReactNode, useRef, useState } from 'react'
-import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type ReactNode, useRef } from 'react'
+import { type GestureResponderEvent, type StyleProp, View, type ViewStyle } from 'react-native'
 
 interface SidewaysDragProps {
   /** How far a finger moves before it is a drag. Until then the children get the touch. */
@@ -16,12 +16,7 @@ interface SidewaysDragProps {
 /** An area that reports horizontal drags, and leaves taps and vertical scrolling to others. */
 export function SidewaysDrag({ threshold, style, testID, onDrag, onRelease, children }: SidewaysDragProps) {
   const start = useRef({ x: 0, y: 0 })
-  const [isDragging, setDragging] = useState(false)
   const distanceOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageX - start.current.x
-  const release = (distance: number) => {
-    setDragging(false)
-    onRelease(distance)
-  }
   return (
     <View
       style={style}
@@ -33,15 +28,12 @@ export function SidewaysDrag({ threshold, style, testID, onDrag, onRelease, chil
       onMoveShouldSetResponderCapture={event =>
         Math.abs(distanceOf(event)) > Math.max(threshold, Math.abs(event.nativeEvent.pageY - start.current.y))
       }
-      onResponderGrant={() => setDragging(true)}
       onResponderMove={event => onDrag(distanceOf(event))}
       onResponderTerminationRequest={() => false}
-      onResponderRelease={event => release(distanceOf(event))}
-      onResponderTerminate={() => release(0)}
+      onResponderRelease={event => onRelease(distanceOf(event))}
+      onResponderTerminate={() => onRelease(0)}
     >
       {children}
-      {/* A mouse that is let go over the button where it went down would click it. */}
-      {isDragging && <View style={StyleSheet.absoluteFill} />}
     </View>
   )
 }

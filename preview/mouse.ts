@@ -1,0 +1,92 @@
+// What a finger can drag, the mouse can, too: it moves the list or pager under it, and presses nothing on the way.
+
+/** A browser takes a finger that moves this far, in pixels, for a drag. */
+const slop = 10
+
+interface Drag {
+  x: number
+  y: number
+  target: Element
+  /** What the drag moves, or undefined if nothing there scrolls its way. Settled once, when the drag begins. */
+  moves?: { view: Element; edge: 'scrollLeft' | 'scrollTop'; from: number }
+  hasBegun?: boolean
+}
+
+let drag: Drag | undefined
+
+/** The innermost view that can still scroll this way, unless something above it wants the drag for itself. */
+function scrollerAt(target: Element, isSideways: boolean, way: number): Drag['moves'] {
+  for (let view: Element | null = target; view; view = view.parentElement) {
+    const { touchAction, overflowX, overflowY } = getComputedStyle(view)
+    if (touchAction === 'none') return
+    const edge = isSideways ? 'scrollLeft' : 'scrollTop'
+    const from = view[edge]
+    const room = isSideways ? view.scrollWidth - view.clientWidth : view.scrollHeight - view.clientHeight
+    const scrolls = /auto|scroll/.test(isSideways ? overflowX : overflowY)
+    // Places between two pixels are rounded.
+    if (scrolls && (way < 0 ? room - from > 1 : from > 0)) return { view, edge, from }
+  }
+}
+
+/** A pager that is let go turns on the way it was dragged, and comes to rest at a whole page. */
+function settle({ view, edge, from }: NonNullable<Drag['moves']>) {
+  const { style } = view as HTMLElement
+  const at = view[edge]
+  const size = edge === 'scrollLeft' ? view.clientWidth : view.clientHeight
+  style.scrollSnapType = ''
+  if (getComputedStyle(view).scrollSnapType === 'none') return
+  // With its snapping back, the browser puts the view at a page at once. It is only asked for the place.
+  view[edge] = at + Math.sign(at - from) * size * 0.4
+  const page = view[edge]
+  style.scrollSnapType = 'none'
+  view[edge] = at
+  view.scroll({ [edge === 'scrollLeft' ? 'left' : 'top']: page, behavior: 'smooth' })
+  const rest = () => {
+    if (drag?.moves?.view !== view) style.scrollSnapType = ''
+  }
+  if (page === at) rest()
+  else view.addEventListener('scrollend', rest, { once: true })
+}
+
+function down({ button, target, clientX, clientY }: MouseEvent) {
+  // In a field the mouse selects text.
+  if (button || !(target instanceof Element) || getComputedStyle(target).userSelect === 'text') return
+  drag = { x: clientX, y: clientY, target }
+}
+
+function move({ buttons, clientX, clientY }: MouseEvent) {
+  if (!drag) return
+  // It was let go where the page doesn't hear it.
+  if (!buttons) return up()
+  const way = { x: clientX - drag.x, y: clientY - drag.y }
+  if (!drag.hasBegun) {
+    if (Math.hypot(way.x, way.y) < slop) return
+    const isSideways = Math.abs(way.x) > Math.abs(way.y)
+    drag.hasBegun = true
+    drag.moves = scrollerAt(drag.target, isSideways, isSideways ? way.x : way.y)
+  }
+  if (!drag.moves) return
+  const { view, edge, from } = drag.moves
+  ;(view as HTMLElement).style.scrollSnapType = 'none'
+  view[edge] = from - (edge === 'scrollLeft' ? way.x : way.y)
+}
+
+function up() {
+  const ended = drag
+  drag = undefined
+  if (!ended?.hasBegun) return
+  if (ended.moves) settle(ended.moves)
+  // The click follows at once, if one comes at all.
+  const drop = (event: Event) => {
+    event.stopPropagation()
+    event.preventDefault()
+  }
+  window.addEventListener('click', drop, true)
+  setTimeout(() => window.removeEventListener('click', drop, true))
+}
+
+window.addEventListener('mousedown', down, true)
+window.addEventListener('mousemove', move, true)
+window.addEventListener('mouseup', up, true)
+// An image or a link would be carried off instead.
+window.addEventListener('dragstart', event => event.preventDefault())
