@@ -17,7 +17,8 @@ test('A drawing needs a package: one order is left, the next is paid, and the dr
   await user.press('去充值')
   await user.sees('尚未开通会员，无法享受会员权益')
   await user.press('立即支付')
-  await paymentApp.getByText('暂不支付').tap()
+  await expect(paymentApp.getByText('暂不支付')).toBeVisible()
+  await user.page.keyboard.press('Escape')
   await user.sees('取消支付/支付失败')
   await user.press('我知道了')
 

@@ -1,3 +1,5 @@
+import { hearEscapeInFrames, pressEscape } from './escape'
+
 /** The browser's page: the app itself at phone width, a phone around it on anything wider. */
 const query = new URLSearchParams(location.search)
 
@@ -12,9 +14,13 @@ if (window.innerWidth > 500 && window.parent === window) {
   import('./signInHelp').then(({ signInHelp }) => document.body.append(signInHelp()))
   const frame = document.querySelector('iframe') as HTMLIFrameElement
   frame.src = location.href
+  window.addEventListener('keydown', ({ key }) => {
+    if (key === 'Escape' && frame.contentDocument) pressEscape(frame.contentDocument)
+  })
   // Whoever looks for the stand-in host finds it on the outer page as well.
   Object.defineProperty(window, 'nativeHost', { get: () => frame.contentWindow?.nativeHost })
 } else {
+  hearEscapeInFrames()
   import('./app')
     .then(({ start }) => start(query))
     .catch(error => {

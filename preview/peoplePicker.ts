@@ -32,7 +32,10 @@ export const peoplePicker =
         className: 'people',
         ariaLabel: '选择人员',
         onclose: close,
-        onkeydown: (event: Event) => event.stopPropagation(),
+        onkeydown(event: KeyboardEvent) {
+          event.stopPropagation()
+          if (event.key === 'Escape') close()
+        },
       },
       element(
         'form',

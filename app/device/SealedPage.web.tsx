@@ -6,13 +6,20 @@ const letters = () =>
   [...document.styleSheets]
     .flatMap(sheet => [...sheet.cssRules])
     .flatMap(rule => (rule.cssText.startsWith('@font-face') ? [rule.cssText] : []))
-    .concat("*{font-family:'Noto Sans SC Variable',system-ui,sans-serif!important}")
+    .concat("*{font-family:'Noto Sans SC Variable',system-ui,sans-serif!important;scrollbar-width:thin}")
     .join('')
+
+/** The preview's Escape key is heard only where the focus is. This stands before the rules that keep scripts from running. */
+const script =
+  "<script>addEventListener('keydown',function(event){if(event.key==='Escape')parent.postMessage({key:'Escape'},'*')})</script>"
 
 /** A frame with an origin of its own, which may neither open windows nor leave, send forms or read what is stored here. */
 export function SealedPage({ page, scrolls, onMessage }: SealedPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
-  const whole = useMemo(() => page.replace('</head>', () => `<style>${letters()}</style></head>`), [page])
+  const whole = useMemo(
+    () => page.replace('<head>', `<head>${script}`).replace('</head>', () => `<style>${letters()}</style></head>`),
+    [page],
+  )
   const latest = useRef(onMessage)
   latest.current = onMessage
   useEffect(() => {

@@ -10,7 +10,8 @@ test("only the frame's own script may run, whatever a text brings along", async 
   await app.until(() => !!document.querySelector('iframe'), 'the frame')
   const { srcdoc = '' } = document.querySelector('iframe') ?? {}
   const page = new DOMParser().parseFromString(srcdoc, 'text/html')
-  const [own, foreign] = [...page.scripts].map(
+  // What stands before the rules comes from the frame around the text.
+  const [own, foreign] = [...page.querySelectorAll<HTMLScriptElement>('meta[http-equiv] ~ script, body script')].map(
     ({ text }) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`,
   )
   const rules = page.querySelector('meta[http-equiv]')?.getAttribute('content')?.split(';')
