@@ -69,16 +69,16 @@ test('A punch counts only at the gate, and reports from the field make a traject
   expect(await user.page.getByTestId('map-line').getAttribute('data-points')).toBe('2')
 })
 
-test("The phone stands at the office until the browser gives a position, and the host's place overrides both", async ({
+test("The phone stands at the office unless the address asks for the browser's position; the host's place overrides both", async ({
   user,
 }) => {
-  await user.press('考勤打卡')
-  await user.sees('环城西路88号')
-  await user.press('返回')
-
   await user.page.context().setGeolocation({ latitude: 30.2745, longitude: 120.1555 })
   await user.page.context().grantPermissions(['geolocation'])
   await user.press('考勤打卡')
+  await user.settled()
+  await user.sees('环城西路88号')
+
+  await user.open({ route: 'PunchAttendancePage', settings: { position: 'browser' } })
   const checkPlace = '当前位置（30.27450, 120.15550）'
   await user.sees(checkPlace)
   await user.press('立即打卡')

@@ -8,7 +8,7 @@ interface Detector {
 }
 declare const BarcodeDetector: (new (options: { formats: string[] }) => Detector) | undefined
 
-/** The computer's camera where the browser can read codes, else a field in which the code is typed. */
+/** The computer's camera where the browser can read codes, and a field for whoever has only the code's text. */
 export function CodeCamera({ onRead }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null)
   const latest = useRef(onRead)
@@ -42,9 +42,14 @@ export function CodeCamera({ onRead }: CodeCameraProps) {
     return stop
   }, [canRead])
 
-  if (canRead)
-    return <video ref={video} autoPlay muted playsInline style={{ flex: 1, minHeight: 0, objectFit: 'cover' }} />
-  return <TypedCode onRead={onRead} />
+  return (
+    <>
+      {canRead && (
+        <video ref={video} autoPlay muted playsInline style={{ flex: 2, minHeight: 0, objectFit: 'cover' }} />
+      )}
+      <TypedCode onRead={onRead} />
+    </>
+  )
 }
 
 function TypedCode({ onRead }: CodeCameraProps) {

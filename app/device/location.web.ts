@@ -17,10 +17,13 @@ const setAnswer = () => window.nativeHost?.answers.location as Partial<LocationF
 /** The browser's last position, while location runs. */
 let browserFix: LocationFix | undefined
 
-/** Follows the browser's position. Without one (no support, refused, the prompt still open) the office stands in. */
+/**
+ * Follows the browser's position if the page's address asks for it with `position=browser`: hardly anybody works on the
+ * app within reach of the sample company's punch. Without one (refused, the prompt still open) the office stands in.
+ */
 function watchBrowser() {
   const { geolocation } = navigator
-  if (!geolocation) return () => {}
+  if (!geolocation || new URLSearchParams(window.location.search).get('position') !== 'browser') return () => {}
   const id = geolocation.watchPosition(
     ({ coords: { latitude, longitude } }) => {
       // A fix without an address would count as no fix.
