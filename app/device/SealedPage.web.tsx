@@ -1,23 +1,26 @@
 import { useEffect, useMemo, useRef } from 'react'
 import type { SealedPageProps } from './SealedPage'
 
-/** The frame knows nothing of the page around it, so the letters that the page has loaded go along. */
-const letters = () =>
+/** An iframe doesn't inherit the fonts of the page around it, so their rules are copied into it. */
+const fontRules = () =>
   [...document.styleSheets]
     .flatMap(sheet => [...sheet.cssRules])
     .flatMap(rule => (rule.cssText.startsWith('@font-face') ? [rule.cssText] : []))
     .concat("*{font-family:'Noto Sans SC Variable',system-ui,sans-serif!important;scrollbar-width:thin}")
     .join('')
 
-/** The preview's Escape key is heard only where the focus is. This stands before the rules that keep scripts from running. */
+/**
+ * Passes on the Escape key, the preview's back button, while the iframe has the focus. It comes before the document's
+ * Content-Security-Policy, which would block it.
+ */
 const script =
   "<script>addEventListener('keydown',function(event){if(event.key==='Escape')parent.postMessage({key:'Escape'},'*')})</script>"
 
-/** A frame with an origin of its own, which may neither open windows nor leave, send forms or read what is stored here. */
+/** A sandboxed iframe: it has its own origin and can't open windows, submit forms or read the app's storage. */
 export function SealedPage({ page, scrolls, onMessage }: SealedPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const whole = useMemo(
-    () => page.replace('<head>', `<head>${script}`).replace('</head>', () => `<style>${letters()}</style></head>`),
+    () => page.replace('<head>', `<head>${script}`).replace('</head>', () => `<style>${fontRules()}</style></head>`),
     [page],
   )
   const latest = useRef(onMessage)

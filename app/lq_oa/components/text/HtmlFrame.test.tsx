@@ -10,7 +10,7 @@ test("only the frame's own script may run, whatever a text brings along", async 
   await app.until(() => !!document.querySelector('iframe'), 'the frame')
   const { srcdoc = '' } = document.querySelector('iframe') ?? {}
   const page = new DOMParser().parseFromString(srcdoc, 'text/html')
-  // What stands before the rules comes from the frame around the text.
+  // A script before the policy is the preview's own and not part of the text.
   const [own, foreign] = [...page.querySelectorAll<HTMLScriptElement>('meta[http-equiv] ~ script, body script')].map(
     ({ text }) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`,
   )
