@@ -143,8 +143,8 @@ export const GlobalCache = {
   planStage: 1,
   keyboardHeight: screenMetrics.getW(350),
   location: undefined as CurrentLocation | undefined,
-  /** Hides the AI entries, as one phone maker's store demands. */
-  ios_check: true,
+  /** Hides the AI entries; see the settings. */
+  ios_check: settings.ios_check,
 
   ...emptyCompany(),
   ...defaultWorkbench(),

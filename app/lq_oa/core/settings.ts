@@ -17,6 +17,8 @@ export const settings = {
   productionService: 'oa.lanque.example',
   /** Marks the development service: while `baseUrl` contains it, web pages come from `testWeb`. */
   devBaseUrl: 'dev.lanque.example',
+  /** Hides AI chat, drawing and packages, as a phone maker's store can demand. With false the release offers them. */
+  ios_check: true,
   /** Where the app's web pages lie (agreements, sharing, certificate), and where their test versions do. */
   productionWeb: 'https://www.lanque.example/',
   testWeb: 'https://test.lanque.example/',
