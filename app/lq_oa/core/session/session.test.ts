@@ -132,18 +132,25 @@ test.each<[string, () => Answer | Error]>([
   for (const toast of ['登录密码不正确', '网络异常']) expect(app.shows(toast)).toBe(false)
 })
 
+const notice = JSON.stringify({ type: 1, pageName: 'ArchiveDetailPage', param: { archiveId: 'leave' } })
+const wanted = {
+  application: { os: 'android', props: { approvalId: 'leave' } },
+  notice: { os: 'ios', props: { messageJson: notice } },
+} as const
+
 test.each([
-  ['opens once its user has signed in again', staff, ['ArchiveDetailPage']],
-  ['does not open for anybody else', lead, []],
-])('the application for which the host started the app with a login that has run out %s', async (_what, who, stack) => {
-  const replies = [{ status: 5, message: '登录已失效，请重新登录', data: null }]
-  const app = await startApp({
-    as: 'staff',
-    props: { approvalId: 'leave' },
-    answers: { 'v1/ApprovalApply/GetApplyInfo': () => replies.shift() },
-  })
+  ['application', 'opens once its user has signed in again', staff, ['ArchiveDetailPage']],
+  ['application', 'does not open for anybody else', lead, []],
+  ['notice', 'opens once its user has signed in again', staff, ['ArchiveDetailPage']],
+  ['notice', 'does not open for anybody else', lead, []],
+] as const)('the %s that started the app with a login that has run out %s', async (what, _then, who, stack) => {
+  let isOver = true
+  const reply = () => (isOver ? { status: 5, message: '登录已失效，请重新登录', data: null } : undefined)
+  const answers = { 'v1/ApprovalApply/GetApplyInfo': reply, 'v1/user/info': reply }
+  const app = await startApp({ as: 'staff', ...wanted[what], answers })
   localRecords.saveAcount(staff.phone)
   await app.sees('欢迎登录岚雀OA')
+  isOver = false
   await signIn(app, who)
   await app.sees(stack.length ? '王雨桐-请假申请' : '待办事项')
   expect(app.stack()).toEqual(stack)

@@ -77,11 +77,8 @@ class Workbench extends BasePage<never, State> {
 
   /** What the user tapped before the app had started. A notice opens once, not again for the next company or user. */
   private openWaiting() {
-    this.later(500, () => {
-      const notice = GlobalCache.messageJson
-      GlobalCache.messageJson = undefined
-      jPushIosDirect(notice)
-    })
+    const { messageJson } = GlobalCache
+    this.later(500, () => jPushIosDirect(messageJson))
     h5Direct()
   }
 
@@ -95,6 +92,8 @@ class Workbench extends BasePage<never, State> {
       onResponse: () => this.hideNetWorkError(),
       onSuccess: user => {
         if (user) GlobalCache.userInfo = user
+        // Until then the login may turn out to have ended: the notice then opens after the next sign-in.
+        GlobalCache.messageJson = undefined
         this.forceUpdate()
       },
     })
