@@ -16,6 +16,7 @@ import { features, type ReadySample, samplesOf } from '../../test/samples/index.
 import { type BuildOptions, buildPackage, type Parts, partNamed, partsOf, root } from './build.ts'
 import { type Platform, platforms } from './device.ts'
 import { type Phone, type PhoneOptions, startPhone, type UsedParts } from './host.ts'
+import { nativeTypes } from './nativeTypes.ts'
 import { messageOf, openRoutes, signIn, type Traffic } from './routes.ts'
 
 type Settings = typeof import('../../app/lq_oa/core/settings.ts')
@@ -102,7 +103,7 @@ type Journey = (phone: Phone) => Promise<void>
 const runner =
   (name: string, file: string, options: PhoneOptions) =>
   async (journey: Journey, stores: Partial<PhoneOptions> = {}) => {
-    const phone = startPhone(file, { ...options, ...stores })
+    const phone = startPhone(file, { ...options, ...stores, types: nativeTypes(options.platform) })
     try {
       await journey(phone)
     } catch (error) {

@@ -14,6 +14,7 @@ import type { Callback, Device, NativeModule, NativeModules, Platform, Task } fr
 import { createEngine, type Engine } from './engine.ts'
 import { mediaGlobals } from './media.ts'
 import { absent, host, libraries, toolkit } from './modules.ts'
+import type { NativeTypes } from './nativeTypes.ts'
 import { createScreen } from './screen.ts'
 
 /** The user has set the system to large letters. */
@@ -33,6 +34,7 @@ export interface PhoneOptions extends Partial<Pick<Device, 'storage' | 'secrets'
   modules?: Record<string, NativeModule | null>
   used?: UsedParts
   isDebug?: boolean
+  types?: NativeTypes
 }
 
 /** What the script registers for the native side to call. */
@@ -53,7 +55,7 @@ const isPromise = (value: unknown): value is PromiseLike<unknown> => isFunction(
  * answer => answer(false) } }`); null in place of a module takes it away. `used` takes up the parts of the package that
  * the app evaluates, by number: how many milliseconds each took with all that it needs, and its length. `files` are
  * the phone's files, bytes by path; the document picker chooses from /downloads. `isDebug` goes with a debug bundle, in
- * which every `console.error` tells a fault.
+ * which every `console.error` tells a fault. With `types` calls and views are refused as native code refuses them.
  */
 export function startPhone(
   file: string,
@@ -67,6 +69,7 @@ export function startPhone(
     files = new Map(),
     used,
     isDebug = false,
+    types,
   }: PhoneOptions,
 ) {
   const script = scripts.get(file) ?? new vm.Script(readFileSync(file, 'utf8'), { filename: file })
@@ -93,7 +96,8 @@ export function startPhone(
   const changed = () => {
     for (const check of waiting) check()
   }
-  const screen = createScreen({ platform, window, insets, now, native: meter.native, later, emit, changed, note })
+  const native = meter.native
+  const screen = createScreen({ platform, window, insets, now, native, later, emit, changed, note, types })
   const texts = () =>
     [
       ...screen.texts(),
@@ -113,7 +117,10 @@ export function startPhone(
     measures: screen.renderer,
     atEnd: run => ends.push(run),
   }
-  const { ask, missing } = linkModules(device, engine, modules)
+  const { ask, missing } = linkModules(device, engine, modules, (module, name, given) => {
+    const fault = types?.callFault(module, name, given)
+    if (fault) note(`${module}.${name}: ${fault}`)
+  })
   Object.assign(context, mediaGlobals(ask, make), {
     nativeFabricUIManager: direct(screen.renderer, make),
     __turboModuleProxy: ask,
@@ -253,6 +260,7 @@ function linkModules(
   device: Device,
   { promise, make, later, meter }: Engine,
   changes: NonNullable<PhoneOptions['modules']>,
+  check: (module: string, name: string, given: unknown[]) => void,
 ) {
   const own = host[device.platform]
   const brought = toolkit(device)
@@ -272,6 +280,7 @@ function linkModules(
   function operation(module: string, name: string, run: (...values: unknown[]) => unknown) {
     return (...given: unknown[]) => {
       if (own[module]) device.calls.push({ module, name, args: given.filter(value => typeof value !== 'function') })
+      else check(module, name, given)
       const answer = meter.native(() => run(...given.map(callback)))
       if (!isPromise(answer)) return make(answer)
       return promise((done, failed) => {
@@ -295,7 +304,7 @@ function linkModules(
     for (const [name, run] of Object.entries(table)) {
       if (isFunction(run)) made[name] = operation(module, name, run)
     }
-    return own[module] ? made : lenient(made)
+    return own[module] ? made : lenient(made, name => operation(module, name, () => {}))
   }
   function ask(module: string | symbol) {
     if (typeof module !== 'string' || changes[module] === null) return null
@@ -327,8 +336,12 @@ function direct(table: NativeModule, make: Engine['make']) {
 }
 
 /** Operations that no table names are taken and do nothing. */
-const lenient = (table: NativeModule) =>
+const lenient = (
+  table: NativeModule,
+  idle = (_name: string): NativeModule[string] =>
+    () => {},
+) =>
   new Proxy(table, {
     get: (known, key) =>
-      Reflect.get(known, key) ?? (typeof key === 'string' && !/^(then$|_)/.test(key) ? () => {} : undefined),
+      Reflect.get(known, key) ?? (typeof key === 'string' && !/^(then$|_)/.test(key) ? idle(key) : undefined),
   })

@@ -2,6 +2,7 @@
 // back to the app the way the toolkit's native side does.
 import type { Callback, Device, Task } from './device.ts'
 import { type Frame, isScroll, isText, layOut, type Props, placeOf, textOf, type ViewNode } from './layout.ts'
+import type { NativeTypes } from './nativeTypes.ts'
 import { trapsIn } from './traps.ts'
 
 interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | 'later' | 'emit'> {
@@ -12,6 +13,7 @@ interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | '
   changed(): void
   /** Notes what the app did wrong. */
   note(fault: string): void
+  types?: NativeTypes
 }
 
 type EventHandler = (handle: unknown, name: string, event: object) => void
@@ -40,7 +42,18 @@ const isMarker = (node: ViewNode) => node.view.endsWith('MarkerView')
 const isModal = (node: ViewNode) => node.view === 'RCTModalHostView'
 
 /** `later(run)` runs something as the phone's next task, `now(run)` at once; both report what it throws. */
-export function createScreen({ platform, window, insets, now, native, later, emit, changed, note }: Surroundings) {
+export function createScreen({
+  platform,
+  window,
+  insets,
+  now,
+  native,
+  later,
+  emit,
+  changed,
+  note,
+  types,
+}: Surroundings) {
   let roots: ViewNode[] = []
   let frames = new Map<number, Frame>()
   let isPlaced = true
@@ -155,7 +168,10 @@ export function createScreen({ platform, window, insets, now, native, later, emi
       if (isMap(one) && !old) fire(one, 'topLoad', {}, 32)
       if (isInput(one) && one.props.autoFocus && !old) focus(one)
       if (one.props !== old?.props)
-        for (const fault of trapsIn(one, platform, window.fontScale))
+        for (const fault of [
+          ...trapsIn(one, platform, window.fontScale),
+          types?.propFault(one.view, one.props) ?? [],
+        ].flat())
           note(`${fault}, in ${componentsAround(one.handle)}`)
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
