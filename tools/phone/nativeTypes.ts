@@ -65,14 +65,14 @@ function checkOf(fields: Field[], aliases: Record<string, Type> = {}): Check {
     if (type.type === 'NullableTypeAnnotation' && typeAnnotation)
       return isMissing(value) ? undefined : misfit(value, typeAnnotation, path)
     if (type.type === 'TypeAliasTypeAnnotation') return aliases[name] && misfit(value, aliases[name], path)
-    const is = `${path} is ${JSON.stringify(value)?.slice(0, 80) ?? typeof value}`
-    if (options) return options.includes(value) ? undefined : `${is}, none of ${options.join(', ')}`
+    const tell = (what: string) => `${path} is ${JSON.stringify(value)?.slice(0, 80) ?? typeof value}, ${what}`
+    if (options) return options.includes(value) ? undefined : tell(`none of ${options.join(', ')}`)
     if (type.type === 'ArrayTypeAnnotation') {
-      if (!Array.isArray(value)) return `${is}, no list`
+      if (!Array.isArray(value)) return tell('no list')
       return elementType && value.map((one, index) => misfit(one, elementType, `${path}[${index}]`)).find(Boolean)
     }
     const kind = kinds[type.type]
-    if (kind && (isMissing(value) || typeof value !== kind)) return `${is}, no ${kind}`
+    if (kind && (isMissing(value) || typeof value !== kind)) return tell(`no ${kind}`)
     return properties && inFields(properties, value as Record<string, unknown>, `${path}.`)
   }
 
