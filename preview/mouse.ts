@@ -8,7 +8,13 @@ interface Drag {
   y: number
   target: Element
   /** What the drag moves, or undefined if nothing there scrolls its way. Settled once, when the drag begins. */
-  moves?: { view: Element; edge: 'scrollLeft' | 'scrollTop'; from: number }
+  moves?: {
+    view: Element
+    edge: 'scrollLeft' | 'scrollTop'
+    from: number
+    /** -1 for an inverted list, which is an ordinary one turned over. */
+    sense: number
+  }
   hasBegun?: boolean
 }
 
@@ -17,14 +23,16 @@ let drag: Drag | undefined
 /** The innermost view that can still scroll this way, unless something above it wants the drag for itself. */
 function scrollerAt(target: Element, isSideways: boolean, way: number): Drag['moves'] {
   for (let view: Element | null = target; view; view = view.parentElement) {
-    const { touchAction, overflowX, overflowY } = getComputedStyle(view)
+    const { touchAction, overflowX, overflowY, transform } = getComputedStyle(view)
     if (touchAction === 'none') return
     const edge = isSideways ? 'scrollLeft' : 'scrollTop'
     const from = view[edge]
     const room = isSideways ? view.scrollWidth - view.clientWidth : view.scrollHeight - view.clientHeight
     const scrolls = /auto|scroll/.test(isSideways ? overflowX : overflowY)
+    const { a, d } = new DOMMatrix(transform)
+    const sense = Math.sign(isSideways ? a : d)
     // Places between two pixels are rounded.
-    if (scrolls && (way < 0 ? room - from > 1 : from > 0)) return { view, edge, from }
+    if (scrolls && (way * sense < 0 ? room - from > 1 : from > 0)) return { view, edge, from, sense }
   }
 }
 
@@ -66,9 +74,9 @@ function move({ buttons, clientX, clientY }: MouseEvent) {
     drag.moves = scrollerAt(drag.target, isSideways, isSideways ? way.x : way.y)
   }
   if (!drag.moves) return
-  const { view, edge, from } = drag.moves
+  const { view, edge, from, sense } = drag.moves
   ;(view as HTMLElement).style.scrollSnapType = 'none'
-  view[edge] = from - (edge === 'scrollLeft' ? way.x : way.y)
+  view[edge] = from - sense * (edge === 'scrollLeft' ? way.x : way.y)
 }
 
 function up() {
