@@ -134,8 +134,9 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   override componentDidUpdate(before: Readonly<P & ScreenProps>) {
     if (!before.route || before.route.params === this.props.route?.params) return
-    // A save that is still running belongs to the previous record.
+    // A save that is still running, or an open question about one, belongs to the previous record.
     this.requests.delete('save')
+    this.closeConfirmation?.()
     this.paramsChanged?.(this.params)
   }
 

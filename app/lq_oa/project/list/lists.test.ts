@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
 import { type App, openScreen, type Start } from '../../../../test/app'
+import { navigate } from '../../core/navigation/navigation'
 
 const list = 'v1/Demand/ProjectDemandPlanList'
 const del = 'v1/Demand/DelPlan'
@@ -103,6 +104,15 @@ test('a plan is deleted only after a yes, and a refusal leaves it there', async 
   await app.sees('待规划 1')
   expect(app.shows('审批抄送人分组')).toBe(false)
   expect(app.sent(del)).toEqual([{ id: 'demand1' }, { id: 'demand1' }])
+})
+
+test('the question about a deletion goes when a notice opens the list for an application', async () => {
+  const app = await openList()
+  await app.within('审批抄送人分组').press('删除')
+  await app.sees('是否确认删除')
+  navigate('ProjectManagementMainListPage', { approvalId: 'a1' })
+  await app.isGone('是否确认删除')
+  expect(app.sent(del)).toEqual([])
 })
 
 test('a card shows its schedule, and buttons only to a person in charge who is known', async () => {
