@@ -85,7 +85,7 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
     return choices[name]
   }
 
-  /** `then` waits for the list, under an overlay, and is dropped with a word when the list is lost. */
+  /** `then` runs once the list has arrived. The overlay shows until then, and a toast if the request fails. */
   private loadList(name: ListName, then?: () => void) {
     const keep = (entries: unknown[]) => {
       this.lists[name] = entries as Listed[]
@@ -138,7 +138,7 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
       check: [
         ...required.map((key): [boolean, string] => [(body[key] ?? '') === '', missingToasts[key]]),
         ...check,
-        // What stands in the form would replace the plan's attachments, which were never here.
+        // The form never received the plan's attachments, so a save would delete them.
         [this.loads().plan && !this.isFilled, '网络异常'],
       ],
       body: () => ({ ...Object.fromEntries(keys.map(key => [key, body[key] ?? unlisted[key]])), ...extra }),

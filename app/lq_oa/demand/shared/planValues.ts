@@ -116,7 +116,7 @@ export const datedPlanKeys: PlanKey[] = [
   'priority',
 ]
 
-/** The list that never arrived although only it knows the id of what the form shows: a save must not drop that. */
+/** A list that hasn't arrived although the form shows one of its entries by name only: its id is needed for the save. */
 export const missingList = (values: PlanValues, lists: PlanLists) =>
   (['product', 'module', 'version'] as const).find(name => values[name] && !values[name].id && !lists[name])
 

@@ -10,7 +10,6 @@ const { getW } = screenMetrics
 
 /** The pieces of the read-only pages of a plan's records. */
 
-/** The day of one of the service's date-time texts; empty without one. */
 export const FactsView = ({ children }: { children: ReactNode }) => (
   <ScrollView style={styles.page} contentContainerStyle={styles.content}>
     {children}
