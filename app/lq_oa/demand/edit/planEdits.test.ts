@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
-import { ok } from '../../../../office/protocol'
+import { type Call, ok } from '../../../../office/protocol'
 import { openScreen } from '../../../../test/app'
 
 const edit = 'v1/Demand/EditDemandPlan'
@@ -56,6 +56,41 @@ test('another product takes module and version along, and offers its own', async
   expect(app.sent(edit)).toMatchObject([{ productId: 'product2', moduleId: 'module5', versionId: 'version3' }])
 })
 
+/** As the service sends a plan: version and module only by their names. */
+const namedPlan = {
+  planName: '改版',
+  describe: '见原型',
+  planTypeName: { value: 1, name: '新增' },
+  productId: 'product1',
+  productName: '岚雀OA',
+  moduleName: '考勤',
+  versionName: 'V2.3.0',
+  priority: 2,
+  userId: 'u1',
+  userName: '林晓岚',
+  developUserNameIdList: [{ id: 'u4', name: '陈思远' }],
+  rpExplainTime: '2026-03-05 00:00:00',
+}
+
+test("a plan keeps its product's version, also when the link to the form names only the plan", async () => {
+  const versions = [
+    { id: 'version3', name: 'V2.3.0', productId: 'product2' },
+    { id: 'version2', name: 'V2.3.0', productId: 'product1' },
+  ]
+  const answers = {
+    'v1/Demand/DemandPlanDetails': () => ok(namedPlan),
+    'v1/Demand/AllVersionList': ({ body }: Call) =>
+      ok(versions.filter(one => one.productId === (body.id ?? one.productId))),
+    [edit]: () => ok(null, '已保存'),
+  }
+  const app = await openScreen('DemandDetailEditPage', { id: 'demand5' }, { answers })
+  await app.sees('V2.3.0')
+  await app.answered()
+  await app.press('提交')
+  await app.sees('已保存')
+  expect(app.sent(edit)).toMatchObject([{ versionId: 'version2' }])
+})
+
 test('the full edit needs developers, and says when its plan was lost', async () => {
   const replies = [undefined, new TypeError('Network request failed')]
   const answers = { 'v1/Demand/DemandPlanDetails': () => replies.shift() }
@@ -79,24 +114,10 @@ test.each([
 ] as const)(
   '%s: module and version, of which a plan has only the names, are not lost with their lists',
   async (route, path, button, ids) => {
-    const plan = {
-      planName: '改版',
-      describe: '见原型',
-      planTypeName: { value: 1, name: '新增' },
-      productId: 'product1',
-      productName: '岚雀OA',
-      moduleName: '考勤',
-      versionName: 'V2.3.0',
-      priority: 2,
-      userId: 'u1',
-      userName: '林晓岚',
-      developUserNameIdList: [{ id: 'u4', name: '陈思远' }],
-      rpExplainTime: '2026-03-05 00:00:00',
-    }
     let isCut = true
     const cut = () => (isCut ? new TypeError('Network request failed') : undefined)
     const answers = {
-      'v1/Demand/DemandPlanDetails': () => ok(plan),
+      'v1/Demand/DemandPlanDetails': () => ok(namedPlan),
       'v1/Demand/DemandProductModuleList': cut,
       'v1/Demand/AllVersionList': cut,
       [path]: () => ok(null, '已保存'),

@@ -55,10 +55,14 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
   abstract loads(): PlanLoads
 
   override source(): Ask | undefined {
-    const { plan } = this.loads()
-    return (
-      plan && { ...plan, onNetworkError: '网络异常', onSuccess: () => this.values.product && this.loadList('module') }
-    )
+    const { plan, versions } = this.loads()
+    const onSuccess = () => {
+      const { product } = this.values
+      if (product) this.loadList('module')
+      // The screen's params can lack the product, or name a former one; other products have versions of the same names.
+      if (versions && product?.id) this.onProduct(this.values)
+    }
+    return plan && { ...plan, onNetworkError: '网络异常', onSuccess }
   }
 
   override fill(plan: DemandPlanDetail) {
