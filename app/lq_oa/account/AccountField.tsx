@@ -23,7 +23,10 @@ interface Kind extends TextInputProps {
   allowed?: Typing
 }
 
-/** The phone corrects nothing: it would also change a password that can be read while it is typed. */
+/**
+ * The phone changes nothing. Android would begin even a hidden password with a capital letter, and both phones would
+ * correct one that can be read while it is typed.
+ */
 const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const
 
 /** What each kind of field takes, and how the phone helps to type it. */
@@ -32,7 +35,7 @@ const kinds = {
   smsCode: { allowed: digits(6), maxLength: 6, keyboardType: 'numeric' },
   password: { allowed: password, maxLength: 16, secureTextEntry: true, ...asTyped },
   /** A password as it was once set, whatever the rules were then. */
-  anyPassword: { secureTextEntry: true },
+  anyPassword: { secureTextEntry: true, ...asTyped },
   account: { allowed: decimal, keyboardType: 'numeric' },
   email: { keyboardType: 'email-address', ...asTyped },
 } satisfies Record<string, Kind>

@@ -155,6 +155,16 @@ test.each<[RouteName, Record<string, string>, string, string]>([
   await app.until(() => app.texts().includes(toast), 'the objection')
 })
 
+test.each<RouteName>(['RegisterPage', 'UpdatePasswordPage', 'UpdateEmail', 'CancellationPage'])(
+  'no phone begins a hidden password on %s with a capital letter',
+  async page => {
+    const app = await openScreen(page, {}, { as: 'staff' })
+    const fields = () => [...document.querySelectorAll('[type=password]')]
+    await app.until(() => fields().length > 0, 'a password field')
+    for (const field of fields()) expect(field.getAttribute('autocapitalize')).toBe('none')
+  },
+)
+
 test('two different new passwords are not sent', async () => {
   const app = await openPasswordChange()
   await app.type('请输入当前密码', ' ')

@@ -62,6 +62,8 @@ test('a protected document opens with its password, whose digest goes to the ser
   await enterPassword(app, '000000')
   await app.sees('密码错误')
   expect(app.value('请输入密码')).toBe('000000')
+  // Android begins the text of any other field with a capital letter, also a hidden one.
+  expect(document.querySelector('[type=password]')?.getAttribute('autocapitalize')).toBe('none')
   expect(app.shows('重新设置')).toBe(false)
   await enterPassword(app, documentPassword)
   expect(await app.isOn('DocumentDetail')).toEqual({ id: 'd4', password })

@@ -47,6 +47,8 @@ class PasswordPrompt extends BasePage<never, { password: string }, Props> {
           <Text style={styles.label}>请输入密码:</Text>
           <TextInput
             secureTextEntry
+            // Android would begin it with a capital letter, which nobody sees.
+            autoCapitalize="none"
             style={styles.input}
             placeholder="请输入密码"
             placeholderTextColor={colors.faint}
