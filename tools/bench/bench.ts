@@ -3,7 +3,7 @@
 import { fork } from 'node:child_process'
 import { once } from 'node:events'
 import { join } from 'node:path'
-import { buildPackage, partsOf, root } from '../phone/build.ts'
+import { buildBundle, moduleIdsOf, root } from '../phone/build.ts'
 import type { Platform } from '../phone/device.ts'
 import type { Setup } from './measure.ts'
 import { serveOffice } from './office.ts'
@@ -13,10 +13,10 @@ const folder = join(root, 'build/bench')
 async function build(platform: Platform) {
   const [app, floor, tabs, empty] = await Promise.all(
     [undefined, 'tools/bench/floor.tsx', 'tools/bench/tabs.tsx', 'tools/bench/empty.tsx'].map(entry =>
-      buildPackage(platform, { entry, minify: true, folder }),
+      buildBundle(platform, { entry, minify: true, folder }),
     ),
   )
-  return { app, floor, tabs, empty, parts: partsOf(app) }
+  return { app, floor, tabs, empty, moduleIds: moduleIdsOf(app) }
 }
 
 const [android, ios, office] = await Promise.all([build('android'), build('ios'), serveOffice()])

@@ -1,12 +1,12 @@
 // What all figures of the bench share: phones, and the way two things are compared.
 import { accounts } from '../../office/accounts.ts'
-import { type Parts, partNamed } from '../phone/build.ts'
+import { type ModuleIds, moduleId } from '../phone/build.ts'
 import type { Platform } from '../phone/device.ts'
 import { type Phone, type PhoneOptions, startPhone } from '../phone/host.ts'
 import { type Navigation, signIn } from '../phone/routes.ts'
 
 export interface Setup {
-  bundles: Record<Platform, { app: string; floor: string; tabs: string; empty: string; parts: Parts }>
+  bundles: Record<Platform, { app: string; floor: string; tabs: string; empty: string; moduleIds: ModuleIds }>
   baseUrl: string
 }
 
@@ -64,12 +64,12 @@ export function stop(phone: Phone) {
 }
 
 export async function signedInPhone({ bundles, baseUrl }: Setup, options: PhoneOptions = { platform: 'android' }) {
-  const { app, parts } = bundles[options.platform]
+  const { app, moduleIds } = bundles[options.platform]
   const phone = startPhone(app, { props: { baseUrl }, ...options })
   await signIn(phone, options.platform, accounts.staff)
   await phone.waitFor('工作台', patience)
   /** What a file of app/lq_oa exports on this phone. */
-  const exportsOf = async <Exports>(path: string) => (await phone.evaluate<[Exports]>([partNamed(parts, path)]))[0]
+  const exportsOf = async <Exports>(path: string) => (await phone.evaluate<[Exports]>([moduleId(moduleIds, path)]))[0]
   const { push } = await exportsOf<Navigation>('core/navigation/navigation.ts')
   return { ...phone, exportsOf, push }
 }

@@ -1,7 +1,7 @@
 // The start and the size of both bundles.
 import { statSync } from 'node:fs'
 import { type Platform, platforms } from '../phone/device.ts'
-import { type PhoneOptions, startPhone, type UsedParts } from '../phone/host.ts'
+import { type PhoneOptions, startPhone, type UsedModules } from '../phone/host.ts'
 import {
   collectGarbage,
   compare,
@@ -70,16 +70,16 @@ export const size = async ({ bundles }: Setup) =>
 
 /** Prints the app's files and libraries that each start evaluates, each with all that it needs. */
 export async function why(setup: Setup) {
-  const { app, parts } = setup.bundles.android
+  const { app, moduleIds } = setup.bundles.android
   const signedIn = await storedSignIn(setup, 'android')
   for (const [text, options] of [
     [signInText, { platform: 'android' }],
     [homeText, signedIn()],
   ] as const) {
-    const used: UsedParts = new Map()
+    const used: UsedModules = new Map()
     await startTime(setup, app, text, { ...options, used })
-    const rows = [...parts].flatMap(([path, part]) => {
-      const use = used.get(part)
+    const rows = [...moduleIds].flatMap(([path, id]) => {
+      const use = used.get(id)
       return use ? { path, ms: Number(use.ms.toFixed(2)), bytes: use.length } : []
     })
     console.log(`Until "${text}" stands: ${rows.length} files`)

@@ -1,6 +1,6 @@
-// Builds script packages for phones. Builds that are started side by side share one Metro, and all of them its cache.
+// Builds JavaScript bundles for phones. Builds that run at the same time share one Metro; all of them share its cache.
 //
-//   const [android, ios] = await Promise.all(['android', 'ios'].map(platform => buildPackage(platform)))
+//   const [android, ios] = await Promise.all(['android', 'ios'].map(platform => buildBundle(platform)))
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join, parse, relative, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -11,36 +11,36 @@ import type { Platform } from './device.ts'
 export const root = resolve(dirname(fileURLToPath(import.meta.url)), '../..')
 const appEntry = 'app/lq_oa/index.ts'
 
-/** The number of each file in a package, by its path. */
-export type Parts = Map<string, number>
+/** Metro's module ids in a bundle, by the module's path. */
+export type ModuleIds = Map<string, number>
 
 export interface BuildOptions {
   entry?: string
   minify?: boolean
-  /** With React's development build, which tells more faults. */
+  /** With React's development build, which reports more mistakes. */
   isDebug?: boolean
   folder?: string
   maxWorkers?: number
   leftOut?: string[]
 }
 
-const parts = new Map<string, Parts>()
+const moduleIds = new Map<string, ModuleIds>()
 
-/** The app's own files in a package and what they import, each with its number there. */
-export const partsOf = (file: string): Parts => parts.get(file) ?? new Map()
+/** The modules of the app in a bundle and those that they import. */
+export const moduleIdsOf = (file: string): ModuleIds => moduleIds.get(file) ?? new Map()
 
-/** The number of a file of app/lq_oa, for `phone.evaluate`. */
-export function partNamed(parts: Parts, path: string) {
-  const part = parts.get(join('app/lq_oa', path))
-  if (part === undefined) throw new Error(`${path} isn't in the package`)
-  return part
+/** The id of a file of app/lq_oa, for `phone.evaluate`. */
+export function moduleId(ids: ModuleIds, path: string) {
+  const id = ids.get(join('app/lq_oa', path))
+  if (id === undefined) throw new Error(`${path} isn't in the bundle`)
+  return id
 }
 
 let metro: ReturnType<typeof startMetro> | undefined
 let users = 0
 
 async function startMetro({ maxWorkers, leftOut = [] }: BuildOptions) {
-  // Its workers start the way this process did: after `node -e` each would run that text again, and so on without end.
+  // Metro's workers inherit these flags. After `node -e` each would run the same code again and start workers of its own.
   process.execArgv = []
   const config = await loadConfig({ cwd: root, config: join(root, 'metro.config.cjs') })
   const ids = new Map<string, number>()
@@ -68,7 +68,7 @@ async function startMetro({ maxWorkers, leftOut = [] }: BuildOptions) {
 }
 
 /** Returns the path of the built file. `leftOut` names features whose screens stay out; the first build sets it for all. */
-export async function buildPackage(
+export async function buildBundle(
   platform: Platform,
   {
     entry = appEntry,
@@ -99,12 +99,12 @@ export async function buildPackage(
     if (!graph) throw new Error(`Metro has no graph of ${entry}`)
     const own = [...graph.dependencies.values()].filter(({ path }) => path.startsWith(join(root, 'app')))
     const used = new Set(
-      own.flatMap(part => [
-        part.path,
-        ...[...part.dependencies.values()].flatMap(need => ('absolutePath' in need ? need.absolutePath : [])),
+      own.flatMap(({ path, dependencies }) => [
+        path,
+        ...[...dependencies.values()].flatMap(need => ('absolutePath' in need ? need.absolutePath : [])),
       ]),
     )
-    parts.set(file, new Map([...used].map(path => [relative(root, path), idOf(path)])))
+    moduleIds.set(file, new Map([...used].map(path => [relative(root, path), idOf(path)])))
     return file
   } finally {
     users--

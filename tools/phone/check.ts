@@ -1,5 +1,5 @@
-// npm run phone: builds the script packages of both phones and uses each like a person with a new phone: the sign-in page
-// stands, signing in leads home, and so does the next start. Anything that went wrong on the way is told and fails the run.
+// npm run phone: builds the bundles for Android and iOS and uses each as on a new phone: the sign-in page opens, signing in
+// leads home, and so does the next start. Anything that goes wrong on the way is printed and fails the run.
 // Then every screen is opened with its sample, once more in a debug bundle. `npm run phone -- crm` builds and opens only
 // that feature's screens.
 import { execFile } from 'node:child_process'
@@ -13,9 +13,9 @@ import { isRoute, type RouteName } from '../../app/lq_oa/core/navigation/routes.
 import { accounts } from '../../office/accounts.ts'
 import { answerOverHttp } from '../../office/http.ts'
 import { features, type ReadySample, samplesOf } from '../../test/samples/index.ts'
-import { type BuildOptions, buildPackage, type Parts, partNamed, partsOf, root } from './build.ts'
+import { type BuildOptions, buildBundle, type ModuleIds, moduleId, moduleIdsOf, root } from './build.ts'
 import { type Platform, platforms } from './device.ts'
-import { type Phone, type PhoneOptions, startPhone, type UsedParts } from './host.ts'
+import { type Phone, type PhoneOptions, startPhone, type UsedModules } from './host.ts'
 import { nativeTypes } from './nativeTypes.ts'
 import { messageOf, openRoutes, signIn, type Traffic } from './routes.ts'
 
@@ -27,7 +27,7 @@ const began = performance.now()
 const faults: string[] = []
 const tell = (where: string, what: string) => faults.push(`${where}: ${what}`)
 
-/** The phone's own engine has to be able to read a package, which it gets compiled. */
+/** A release ships bytecode, so Hermes must be able to compile the bundle. */
 async function compile(file: string) {
   const folders: Record<string, string> = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }
   const folder = folders[process.platform]
@@ -41,11 +41,11 @@ async function compile(file: string) {
   ])
 }
 
-/** Whoever builds the native host finds there what to link. */
+/** The host's guide has to list every native library, because whoever builds the host links by it. */
 async function hostGuide() {
   const text = await readFile(join(root, 'docs/host.md'), 'utf8').catch(() => '')
   const { dependencies } = JSON.parse(await readFile(join(root, 'package.json'), 'utf8'))
-  // Expo's modules keep their podspec in ios/ and are found by a config of their own.
+  // Expo's modules keep their podspec in ios/ and are found by their own config file.
   const isNative = (library: string) =>
     readdirSync(join(root, 'node_modules', library)).some(
       file => file.endsWith('.podspec') || file === 'expo-module.config.json',
@@ -56,18 +56,18 @@ async function hostGuide() {
   if (unnamed.length) tell('docs/host.md', `doesn't name what the host has to link: ${unnamed.join(', ')}`)
 }
 
-/** Libraries without which no screen stands. All others wait until something in them is used. */
+/** Libraries that every screen needs. All others are evaluated only when something in them is used. */
 const basis =
   /^node_modules\/(@babel\/runtime|metro-runtime|@react-navigation\/[\w-]+|react|react-native|react-native-(keychain|safe-area-context|screens)|@react-native-async-storage\/async-storage)\//
 
-/** The start is as quick as it is short: a file or library that the first screen doesn't need must not be evaluated yet. */
+/** To keep the start quick, a module that the first screen doesn't need must not be evaluated before it. */
 const isNeededFirst = (path: string) =>
   path.startsWith('app/')
     ? !(isRoute(basename(path, '.tsx')) || /lq_oa\/\w+\/routes\.ts$/.test(path)) ||
       /(LoginPage\.tsx|ReadInitRoutePage\.tsx|account\/routes\.ts)$/.test(path)
     : basis.test(path)
 
-/** What nobody catches has to reach the app, which logs and reports it and goes on. */
+/** Uncaught errors have to reach the app, which logs and reports them and goes on. */
 async function loseErrors(phone: Phone, { settings }: Settings) {
   Object.assign(settings, { productionService: '/office', crashAddress: `https://${'0'.repeat(32)}@reports.example/1` })
   const known = phone.errors.length
@@ -87,8 +87,8 @@ async function loseErrors(phone: Phone, { settings }: Settings) {
   }
 }
 
-/** What lies above the whole app is rendered apart from the screen that holds its text. */
-async function typeAboveAll(phone: Phone) {
+/** An input in a dialog is rendered in the overlay, apart from the screen whose state holds its text. */
+async function typeInDialog(phone: Phone) {
   await phone.press('验证码登录')
   await phone.type('请输入手机号', accounts.staff.phone)
   await phone.press('获取验证码')
@@ -99,7 +99,7 @@ async function typeAboveAll(phone: Phone) {
 
 type Journey = (phone: Phone) => Promise<void>
 
-/** Starts a package for each journey, and tells what went wrong on the way. */
+/** Starts the bundle anew for each journey, and reports what went wrong on the way. */
 const runner =
   (name: string, file: string, options: PhoneOptions) =>
   async (journey: Journey, stores: Partial<PhoneOptions> = {}) => {
@@ -119,68 +119,68 @@ const runner =
   }
 
 /** Opens every screen with its sample, signed in as the sample wants it. */
-async function openSamples(run: ReturnType<typeof runner>, name: string, platform: Platform, parts: Parts) {
+async function openSamples(run: ReturnType<typeof runner>, name: string, platform: Platform, moduleIds: ModuleIds) {
   for (const as of new Set(samples.map(([, sample]) => sample.as ?? 'staff')))
     await run(async phone => {
       await signIn(phone, platform, as === 'none' ? undefined : accounts[as])
       const own = samples.filter(([, sample]) => (sample.as ?? 'staff') === as)
       const report = (route: RouteName, fault: string) => tell(`${name}, ${route}`, fault)
-      await openRoutes(phone, own, { parts, isSignedIn: as !== 'none', traffic: traffic[name], report })
+      await openRoutes(phone, own, { moduleIds, isSignedIn: as !== 'none', traffic: traffic[name], report })
     })
 }
 
-/** React's development build tells more faults: rows without a key, a state that is set during a render ... */
+/** React's development build reports more mistakes: rows without a key, a state that is set during a render ... */
 async function openDebug(baseUrl: string) {
-  const file = await buildPackage('android', { ...build, isDebug: true })
+  const file = await buildBundle('android', { ...build, isDebug: true })
   const run = runner('debug', file, { platform: 'android', props: { baseUrl }, isDebug: true })
-  await openSamples(run, 'debug', 'android', partsOf(file))
+  await openSamples(run, 'debug', 'android', moduleIdsOf(file))
 }
 
 async function use(platform: Platform, baseUrl: string) {
-  const file = await buildPackage(platform, build)
+  const file = await buildBundle(platform, build)
   const built = performance.now()
   const compiled = compile(file).catch(error => tell(platform, error.stderr || error.message))
-  const parts = partsOf(file)
+  const moduleIds = moduleIdsOf(file)
   for (const path of await readdir(join(root, 'app/lq_oa'), { recursive: true })) {
     const isScreen = path.endsWith('.tsx') && isRoute(basename(path, '.tsx'))
-    if (isScreen && !build.leftOut?.includes(path.split(/[\\/]/)[0]) && !parts.has(join('app/lq_oa', path)))
+    if (isScreen && !build.leftOut?.includes(path.split(/[\\/]/)[0]) && !moduleIds.has(join('app/lq_oa', path)))
       tell(platform, `${path} is a screen that app/lq_oa/screens.ts doesn't name`)
   }
 
   const kept = { storage: new Map(), secrets: new Map() }
-  const used: UsedParts = new Map()
+  const used: UsedModules = new Map()
   const run = runner(platform, file, { platform, props: { baseUrl }, used })
   await run(async phone => {
     await phone.waitFor('欢迎登录岚雀OA')
-    for (const [path, part] of parts)
-      if (used.has(part) && !isNeededFirst(path))
+    for (const [path, id] of moduleIds)
+      if (used.has(id) && !isNeededFirst(path))
         tell(
           platform,
           `${path} is evaluated before the first screen stands. Use it inside a function, or run that function by afterFirstScreen`,
         )
-    await typeAboveAll(phone)
+    await typeInDialog(phone)
     await signIn(phone, platform, accounts.staff)
     await phone.waitFor('工作台')
-    const [{ enumData }] = await phone.evaluate<[Enums]>([partNamed(parts, 'core/api/enums.ts')])
+    const [{ enumData }] = await phone.evaluate<[Enums]>([moduleId(moduleIds, 'core/api/enums.ts')])
     if (!enumData)
       throw new Error('Whoever imports enumData keeps its first value: babel.config.cjs should see to that')
   }, kept)
   await run(async phone => {
     await phone.waitFor('工作台')
-    // Screens that nobody opened: their files at least have to stand on a phone, too.
-    const files = await phone.evaluate<({ default?: unknown } | undefined)[]>(parts.values())
+    // Every module has to evaluate on a phone without an error.
+    const files = await phone.evaluate<({ default?: unknown } | undefined)[]>(moduleIds.values())
     const [settings, { findScreen }] = await phone.evaluate<[Settings, Screens]>(
-      ['core/settings.ts', 'screens.ts'].map(path => partNamed(parts, path)),
+      ['core/settings.ts', 'screens.ts'].map(path => moduleId(moduleIds, path)),
     )
     // Only phones use the tables in the features' routes.ts.
-    for (const [index, path] of [...parts.keys()].entries()) {
+    for (const [index, path] of [...moduleIds.keys()].entries()) {
       const route = basename(path, '.tsx')
       if (isRoute(route) && findScreen(route) !== files[index]?.default)
         tell(platform, `the route ${route} opens another screen than ${path}`)
     }
     await loseErrors(phone, settings)
   }, kept)
-  await openSamples(run, platform, platform, parts)
+  await openSamples(run, platform, platform, moduleIds)
   await compiled
   const seconds = (ms: number) => `${(ms / 1000).toFixed(1)} s`
   console.log(
@@ -195,7 +195,7 @@ const samples = (wanted.length ? wanted : features).flatMap(
   feature => Object.entries(samplesOf(feature)) as [RouteName, ReadySample][],
 )
 
-// Several people may check their features at once: each run has its own folder and leaves processors to the others.
+// Several of these may run at once: each has its own folder and leaves processors to the others.
 const build: BuildOptions = {}
 if (wanted.length) {
   await mkdir(join(root, 'build/phone'), { recursive: true })

@@ -1,4 +1,4 @@
-// What the parts of the phone share: the device as its native modules see it.
+// What the files of this folder share: the device as its native modules see it.
 import type { Size } from './layout.ts'
 
 export type Platform = 'android' | 'ios'
@@ -7,7 +7,7 @@ export const platforms: Platform[] = ['android', 'ios']
 export type Task = () => unknown
 /** A callback that the app hands to a native module. */
 export type Callback = (...values: unknown[]) => void
-/** Functions are its operations, all else its constants. */
+/** Functions are its methods, all else its constants. */
 export type NativeModule = Record<string, unknown>
 export type NativeModules = Record<string, NativeModule>
 

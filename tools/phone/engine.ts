@@ -1,4 +1,4 @@
-// The phone's script engine: a world of its own, with the clock and the order of tasks that the toolkit expects there.
+// The phone's JavaScript engine: a realm of its own, with the timers and the task order that React Native expects.
 import vm from 'node:vm'
 import type { Task } from './device.ts'
 import { createMeter } from './meter.ts'
@@ -16,26 +16,26 @@ interface ErrorUtils {
 
 const engines = new Set<{ Promise: PromiseConstructor; fail(error: unknown): void }>()
 
-// A promise that fails unheard is an error of the phone whose script made it. All others stay what they are for Node.
+// An unhandled rejection is an error of the phone whose script created the promise. All others are left to Node.
 function unheard(reason: unknown, promise: Promise<unknown>) {
   const owner = [...engines].find(one => promise instanceof one.Promise)
   if (owner) owner.fail(reason)
   else if (process.listenerCount('unhandledRejection') === 1) throw reason
 }
 
-// The phone's engine reads dates as the standard writes them, also with a blank for the T, and as `toString` and
-// `toUTCString` do. Others, such as 2026/03/05 or one with a blank at its end, are none to it.
+// Hermes parses ISO dates, also with a space for the T, and the formats of `toString` and `toUTCString`. Anything else, such
+// as 2026/03/05 or a trailing space, gives an invalid date.
 const isoDate = /^([+-]\d\d)?\d{4}(-\d\d(-\d\d)?)?([T ]\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/
 const ownDate =
   /^[A-Z][a-z]{2},? ([A-Z][a-z]{2} \d\d|\d\d [A-Z][a-z]{2}) \d{4}( \d\d:\d\d:\d\d GMT([+-]\d{4}( \(.+\))?)?)?$/
 
-/** `note` hears of every error that nobody in the script caught. */
+/** `note` gets every uncaught error of the script. */
 export function createEngine(note: (error: unknown) => void) {
   const context = vm.createContext({})
-  // Values from outside are built anew inside, because there an array or an error of another world isn't one.
+  // Values from outside are rebuilt inside, because an array or error of another realm fails `instanceof`.
   const make: <Value>(value: Value) => Value = vm.runInContext(
     `globalThis.global = globalThis
-    // The phone's engine has none of these.
+    // Hermes has none of these.
     for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics']) delete globalThis[name]
     for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']) delete Intl[name]
     for (const name of ['Iterator', 'structuredClone', 'TextDecoder', 'crypto']) delete globalThis[name]
@@ -121,7 +121,7 @@ export function createEngine(note: (error: unknown) => void) {
     return id
   }
 
-  // An app may put its own handler there. What it is told is an error all the same.
+  // React Native installs this object. What it reports to the app's own handler is noted, too.
   let reports: ErrorUtils | undefined
   Object.defineProperty(context, 'ErrorUtils', {
     get: () => reports,
@@ -179,7 +179,7 @@ export function createEngine(note: (error: unknown) => void) {
   })
   const self = {
     Promise: vm.runInContext('Promise', context) as PromiseConstructor,
-    // The app learns of it only if it asked to.
+    // The app gets it only if it has enabled the rejection tracker.
     fail(error: unknown) {
       note(error)
       now(() => hearRejection(1, error))
@@ -192,9 +192,9 @@ export function createEngine(note: (error: unknown) => void) {
     context,
     meter,
     promise: (run: (done: (value: unknown) => void, failed: (error: unknown) => void) => void) => new self.Promise(run),
-    /** Copies a value into the script's world. */
+    /** Copies a value into the script's realm. */
     make,
-    /** Runs something at once, or as the next task. What it throws is the script's error. */
+    /** Runs a function at once; `later` runs it as the next task. What it throws is an error of the script. */
     now,
     later,
     cancel,

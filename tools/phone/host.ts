@@ -1,38 +1,38 @@
-// A phone in plain Node: boots a built script package and lets a test read the screen, press and type like a person.
+// A phone in plain Node: runs a built bundle and lets a test read the screen, press and type as a user does.
 //
-//   const phone = startPhone(await buildPackage('android'), { platform: 'android', props: { baseUrl } })
+//   const phone = startPhone(await buildBundle('android'), { platform: 'android', props: { baseUrl } })
 //   await phone.waitFor('欢迎登录岚雀OA')
 //   await phone.type('请输入手机号', '13800000001')
 //   await phone.press('登录')
-//   phone.errors, phone.missing ... tell what went wrong
+//   phone.errors, phone.missing ... say what went wrong
 //   phone.stop()
 //
-// It doesn't draw: places are rough, and animations of the native side end at once.
+// It doesn't draw: the layout is rough, and native animations end at once.
 import { readFileSync } from 'node:fs'
 import vm from 'node:vm'
 import type { Callback, Device, NativeModule, NativeModules, Platform, Task } from './device.ts'
 import { createEngine, type Engine } from './engine.ts'
 import { mediaGlobals } from './media.ts'
-import { absent, host, libraries, toolkit } from './modules.ts'
+import { absent, host, libraries, reactNative } from './modules.ts'
 import type { NativeTypes } from './nativeTypes.ts'
 import { createScreen } from './screen.ts'
 
-/** The user has set the system to large letters. */
+/** With the system's font size set to twice the usual. */
 const window = { width: 375, height: 667, scale: 2, fontScale: 2 }
 const insets = { top: 24, left: 0, right: 0, bottom: 0 }
-/** A package is compiled once for all its starts, as it comes onto a phone compiled. */
+/** A bundle is compiled once for all its starts, because a phone gets it compiled. */
 const scripts = new Map<string, vm.Script>()
 
 export type Phone = ReturnType<typeof startPhone>
-/** By the part's number in the package. */
-export type UsedParts = Map<number, { ms: number; length: number }>
+/** By module id. */
+export type UsedModules = Map<number, { ms: number; length: number }>
 
 export interface PhoneOptions extends Partial<Pick<Device, 'storage' | 'secrets' | 'files'>> {
   platform: Platform
   name?: string
   props?: object
   modules?: Record<string, NativeModule | null>
-  used?: UsedParts
+  used?: UsedModules
   isDebug?: boolean
   types?: NativeTypes
 }
@@ -43,19 +43,19 @@ interface Callable {
   AppRegistry?(): { runApplication(name: string, parameters: object): void }
 }
 
-/** An error of the script's world, which is no `Error` of this one. */
+/** An error of the script's realm, which is no `instanceof Error` here. */
 type Thrown = { message?: string; stack?: string; componentStack?: string } | undefined
 
 const isFunction = (value: unknown): value is (...values: unknown[]) => unknown => typeof value === 'function'
 const isPromise = (value: unknown): value is PromiseLike<unknown> => isFunction((value as PromiseLike<unknown>)?.then)
 
 /**
- * `props` are the host's start properties. `storage` and `secrets` are what the device keeps: hand those of a stopped phone
- * to the next to start it again. `modules` replaces operations of native modules by name (`{ MapModule: { startLocalService:
- * answer => answer(false) } }`); null in place of a module takes it away. `used` takes up the parts of the package that
- * the app evaluates, by number: how many milliseconds each took with all that it needs, and its length. `files` are
- * the phone's files, bytes by path; the document picker chooses from /downloads. `isDebug` goes with a debug bundle, in
- * which every `console.error` tells a fault. With `types` calls and views are refused as native code refuses them.
+ * `props` are the host's start properties. `storage` and `secrets` are what the device keeps: pass those of a stopped phone
+ * to the next to restart it. `modules` replaces methods of native modules by name (`{ MapModule: { startLocalService:
+ * answer => answer(false) } }`); null in place of a module removes it. `used` collects the modules that the app
+ * evaluates: each one's length and its milliseconds, those of its imports included. `files` are the phone's files, bytes by
+ * path; the document picker chooses from /downloads. `isDebug` goes with a debug bundle, in which every `console.error`
+ * counts as an error. With `types` calls and props are checked as native code checks them.
  */
 export function startPhone(
   file: string,
@@ -127,7 +127,8 @@ export function startPhone(
     __nativeComponentRegistry__hasComponent: () => true,
     nativeModuleProxy: new Proxy({}, { get: (_all, module) => ask(module) ?? undefined }),
     RN$registerCallableModule: (module: string, get: Task) => void Object.assign(callable, { [module]: get }),
-    // The toolkit brings every console.error here, too. Only its own and those of a broken screen are errors.
+    // React Native passes every console.error on to this. In a release bundle only fatal ones, React's own and failed renders
+    // count as errors.
     RN$handleException: (error: Thrown, isFatal: boolean) => {
       if (isDebug || isFatal || error?.componentStack || /React/.test(error?.message ?? '')) note(error)
       return true
@@ -136,7 +137,7 @@ export function startPhone(
       void log.push(`${['trace', 'info', 'warn', 'error'][level]}: ${line}`),
   })
 
-  if (used) watchParts(context, used)
+  if (used) watchModules(context, used)
 
   now(() => script.runInContext(context))
   now(() => {
@@ -145,15 +146,15 @@ export function startPhone(
   })
 
   return {
-    /** What is written on the screen, in the order in which it's drawn. */
+    /** The texts on the screen, in drawing order. */
     texts,
     /** Whether a view without a text, such as an image button, has this label. */
     hasLabel: screen.hasLabel,
-    /** Errors that nobody caught, and those of screens that broke. */
+    /** Uncaught errors, and those of screens that failed to render. */
     errors,
     /** Native modules that the app asked for and no phone has. */
     missing,
-    /** What the app asked of its own host: `{module, name, args}`. */
+    /** The app's calls to its own host modules: `{module, name, args}`. */
     calls,
     /** The lines that the app logged. */
     log,
@@ -163,12 +164,12 @@ export function startPhone(
     secrets,
     /** The images that were saved into the photo album, as bytes. */
     album: device.album,
-    /** An event of the topmost native view of a kind: `viewEvent('RCTVideo', 'VideoLoad', { duration: 60 })`. */
+    /** Sends an event of the topmost native view with this name: `viewEvent('RCTVideo', 'VideoLoad', { duration: 60 })`. */
     async viewEvent(view: string, name: string, event?: object) {
       viewEvent(view, name, event)
       await settled()
     },
-    /** An event of the host. */
+    /** Sends an event of the host. */
     emit,
     /** The milliseconds of processor time that the script has taken so far. */
     scriptTime: meter.read,
@@ -218,13 +219,13 @@ export function startPhone(
       screen.scrollToEnd()
       await settled()
     },
-    /** Evaluates parts of the package, needed by a screen or not, by their number in it. Answers what they export. */
+    /** Evaluates modules by their ids, whether a screen needs them or not, and returns what they export. */
     async evaluate<Exports extends unknown[]>(ids: Iterable<number>) {
-      const parts = [...ids].map(id => now(() => context.__r(id)))
+      const modules = [...ids].map(id => now(() => context.__r(id)))
       await settled()
-      return parts as Exports
+      return modules as Exports
     },
-    /** Runs a piece of script in the app's world. */
+    /** Runs code in the app's realm. */
     async run(code: string) {
       now(() => vm.runInContext(code, context))
       await settled()
@@ -236,9 +237,9 @@ export function startPhone(
   }
 }
 
-/** The package defines each of its parts by a call of `__d`. */
-function watchParts(context: vm.Context, used: UsedParts) {
-  type Define = (make: Callback, id: number, needs: number[]) => void
+/** Metro defines each module by a call of `__d`. */
+function watchModules(context: vm.Context, used: UsedModules) {
+  type Define = (make: Callback, id: number, dependencies: number[]) => void
   let define: Define | undefined
   const note =
     (make: Callback, id: number): Callback =>
@@ -250,7 +251,7 @@ function watchParts(context: vm.Context, used: UsedParts) {
   Object.defineProperty(context, '__d', {
     get: () => define,
     set(given: Define) {
-      define = (make, id, needs) => given(note(make, id), id, needs)
+      define = (make, id, dependencies) => given(note(make, id), id, dependencies)
     },
   })
 }
@@ -263,14 +264,14 @@ function linkModules(
   check: (module: string, name: string, given: unknown[]) => void,
 ) {
   const own = host[device.platform]
-  const brought = toolkit(device)
+  const brought = reactNative(device)
   const tables: NativeModules = Object.assign(
     {},
     brought.common,
     brought[device.platform],
     ...Object.values(libraries(device)),
   )
-  // What only the other phone has is asked for in vain, and the app knows it.
+  // The app looks for modules of the other system, too, and does without them.
   const elsewhere = [brought, host].flatMap(({ android, ios }) => [...Object.keys(android), ...Object.keys(ios)])
   const missing = new Set<string>()
   const linked = new Map<string, NativeModule | null>()
@@ -318,7 +319,7 @@ function linkModules(
   return { ask, missing }
 }
 
-/** Operations that answer at once. They throw at once, too, and in a way that the script knows for an error. */
+/** Synchronous methods. An error that they throw is rebuilt as one of the script's realm. */
 function direct(table: NativeModule, make: Engine['make']) {
   const guarded: NativeModule = {}
   for (const [name, run] of Object.entries(table)) {
@@ -335,7 +336,7 @@ function direct(table: NativeModule, make: Engine['make']) {
   return guarded
 }
 
-/** Operations that no table names are taken and do nothing. */
+/** Methods that the table lacks do nothing. */
 const lenient = (
   table: NativeModule,
   idle = (_name: string): NativeModule[string] =>

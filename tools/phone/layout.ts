@@ -1,5 +1,5 @@
-// Where things stand on the phone's screen: a rough reckoning of columns, rows, fixed sizes and shares of the rest.
-// It's close enough for lists to load as far as a screen reaches and for views that wait for their own size.
+// A rough flexbox layout of the phone's screen: columns, rows, fixed sizes and `flex`. It's close enough for lists to render
+// a screenful of rows, and for views that wait for their `onLayout`.
 
 export interface Size {
   width: number
@@ -11,7 +11,7 @@ type Length = number | string
 type Side = 'Top' | 'Bottom' | 'Left' | 'Right'
 type Edge = `${'margin' | 'padding'}${'' | Side | 'Vertical' | 'Horizontal'}`
 
-/** What the phone reads of a view's props. Its style is spread among them. */
+/** The props that this phone reads. React Native puts the style's fields among them. */
 export interface Props
   extends Partial<Record<Edge | Lowercase<Side> | 'width' | 'height' | 'minHeight', Length>>,
     Partial<Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState', number>>,
@@ -30,7 +30,7 @@ export interface ViewNode {
   /** The name of the native view. */
   view: string
   props: Props
-  /** React's own record of it, which goes back with each event. */
+  /** React's instance handle, which goes back with each event. */
   handle: unknown
   children: ViewNode[]
 }
@@ -38,18 +38,18 @@ export interface ViewNode {
 export interface Frame extends Size {
   x: number
   y: number
-  /** The tag of the view that `x` and `y` count from. */
+  /** The tag of the view that `x` and `y` are relative to. */
   parent?: number
 }
 
-const part = (value: Length | undefined, whole: number | undefined) =>
+const points = (value: Length | undefined, whole: number | undefined) =>
   typeof value === 'number'
     ? value
     : typeof value === 'string' && value.endsWith('%')
       ? (Number.parseFloat(value) / 100) * (whole ?? 0)
       : undefined
 const edge = (props: Props, kind: 'margin' | 'padding', side: Side) =>
-  part(
+  points(
     props[`${kind}${side}`] ??
       props[`${kind}${side === 'Top' || side === 'Bottom' ? 'Vertical' : 'Horizontal'}`] ??
       props[kind],
@@ -69,14 +69,14 @@ export const isText = (node: ViewNode) => node.view === 'RCTText' || node.view =
 const isInput = (node: ViewNode) => node.view.includes('TextInput')
 export const isScroll = (node: ViewNode) => node.view === 'RCTScrollView' || node.view === 'AndroidHorizontalScrollView'
 
-/** Places a tree in a window and answers the frame of each view by its tag: `{x, y, width, height, parent}`. */
+/** Lays out a tree in a window and returns the frame of each view by its tag. */
 export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) {
   const frames = new Map<number, Frame>()
   const letterOf = ({ props }: ViewNode) => (props.fontSize ?? 14) * window.fontScale
-  /** Of a view that has been sized. */
+  /** Only for a view that has its size. */
   const frameOf = (tag: number) => frames.get(tag) as Frame
 
-  /** `height` is given where the parent settles it; `room` is what percentages and scrolling views go by. */
+  /** `height` is given where the parent sets it; percentages and scroll views are measured by `room`. */
   function size(
     node: ViewNode,
     parent: number | undefined,
@@ -85,7 +85,7 @@ export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) 
     room: number,
   ): Frame {
     const { props } = node
-    const given = height ?? part(props.height, room)
+    const given = height ?? points(props.height, room)
     const frame = { x: 0, y: 0, width, height: given ?? 0, parent }
     frames.set(node.tag, frame)
     if (isText(node)) {
@@ -116,14 +116,18 @@ export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) 
     }
     frame.height =
       given ??
-      Math.max(used + top + edge(props, 'padding', 'Bottom'), part(props.minHeight, room) ?? 0, isInput(node) ? 40 : 0)
+      Math.max(
+        used + top + edge(props, 'padding', 'Bottom'),
+        points(props.minHeight, room) ?? 0,
+        isInput(node) ? 40 : 0,
+      )
     if (isScroll(node)) frame.height = Math.min(frame.height, height ?? room)
     return frame
   }
 
   const widthOf = (child: ViewNode, inner: number) =>
     fixed[child.view]?.[0] ??
-    part(child.props.width, inner) ??
+    points(child.props.width, inner) ??
     inner - edge(child.props, 'margin', 'Left') - edge(child.props, 'margin', 'Right')
   const around = (child: ViewNode) => edge(child.props, 'margin', 'Top') + edge(child.props, 'margin', 'Bottom')
 
@@ -152,7 +156,7 @@ export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) 
   function across(flow: ViewNode[], node: ViewNode, inner: number, innerHeight: number | undefined, room: number) {
     const wish = (child: ViewNode) =>
       fixed[child.view]?.[0] ??
-      part(child.props.width, inner) ??
+      points(child.props.width, inner) ??
       (isText(child) && !isSpread(child) ? Math.min(textOf(child).length * letterOf(child), inner) : undefined)
     const rest = inner - flow.reduce((sum, child) => sum + (wish(child) ?? 0), 0)
     const share = Math.max(rest, 0) / (flow.filter(child => wish(child) === undefined).length || 1)
@@ -168,24 +172,24 @@ export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) 
     return y + line
   }
 
-  // What lies over the rest needs the size of what it lies in, so it comes once that is settled.
+  // Absolute views and modals need the size of their parent, so they are laid out last.
   const over: [node: ViewNode, parent: number][] = []
   for (const node of roots) size(node, undefined, window.width, window.height, window.height)
   for (const [node, parent] of over) {
     const box = node.view === 'RCTModalHostView' ? window : frameOf(parent)
     const { left, right, top, bottom, width, height } = node.props
     const at = {
-      left: part(left, box.width),
-      right: part(right, box.width),
-      top: part(top, box.height),
-      bottom: part(bottom, box.height),
+      left: points(left, box.width),
+      right: points(right, box.width),
+      top: points(top, box.height),
+      bottom: points(bottom, box.height),
     }
     const between = at.top === undefined || at.bottom === undefined ? undefined : box.height - at.top - at.bottom
     const frame = size(
       node,
       parent,
-      part(width, box.width) ?? box.width - (at.left ?? 0) - (at.right ?? 0),
-      node.view === 'RCTModalHostView' ? window.height : (part(height, box.height) ?? between),
+      points(width, box.width) ?? box.width - (at.left ?? 0) - (at.right ?? 0),
+      node.view === 'RCTModalHostView' ? window.height : (points(height, box.height) ?? between),
       box.height,
     )
     frame.x = at.left ?? (at.right === undefined ? 0 : box.width - at.right - frame.width)
@@ -194,7 +198,7 @@ export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) 
   return frames
 }
 
-/** The place of a view on the whole screen. */
+/** The frame of a view, with its position on the whole screen. */
 export function placeOf(frames: Map<number | undefined, Frame>, tag: number | undefined) {
   const own = frames.get(tag)
   if (!own) return undefined

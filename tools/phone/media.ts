@@ -14,7 +14,7 @@ export function mediaLibraries(phone: Device): Record<string, NativeModules> {
           hasAgreed = hasAgree
         },
         getPrivacyStatus: () => ({ isReady: hasAgreed }),
-        // The native side takes a table of texts, and a key without a value is none.
+        // The native side takes strings only, so an undefined key makes the call fail.
         initSDK(keys: object) {
           for (const [name, key] of Object.entries(keys))
             if (typeof key !== 'string') throw new Error(`initSDK takes no ${name} that is ${key}`)
@@ -48,7 +48,7 @@ export function mediaLibraries(phone: Device): Record<string, NativeModules> {
 const events = (names: string) =>
   Object.fromEntries(names.split(' ').map(name => [`top${name}`, { registrationName: `on${name}` }]))
 
-/** What the host puts into the script's world for these libraries before the bundle runs. `ask` gives a native module. */
+/** The globals that these libraries find before the bundle runs. `ask` returns a native module. */
 export const mediaGlobals = (ask: (name: string | symbol) => NativeModule | null, make: Engine['make']) => ({
   expo: {
     ...Object.fromEntries(['EventEmitter', 'NativeModule', 'SharedObject', 'SharedRef'].map(name => [name, class {}])),
@@ -56,7 +56,7 @@ export const mediaGlobals = (ask: (name: string | symbol) => NativeModule | null
       make({ validAttributes: {}, directEventTypes: events('Load CameraMove CameraIdle MarkerPress') }),
     modules: new Proxy({}, { get: (_all, name) => ask(name) ?? undefined }),
   },
-  // The player's view is one of the old architecture.
+  // The player's view belongs to the old architecture.
   RN$LegacyInterop_UIManager_getConstants: () =>
     make({
       RCTVideo: {

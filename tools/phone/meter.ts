@@ -1,4 +1,4 @@
-// Adds up the processor time that a phone's script takes. Unlike the time on a clock it hardly grows on a busy machine.
+// Adds up the processor time that a phone's script takes. Unlike elapsed time it hardly grows on a busy machine.
 
 export type Meter = ReturnType<typeof createMeter>
 
@@ -40,7 +40,7 @@ export function createMeter() {
       if (!isInTask) {
         isInTask = true
         count(true)
-        // A tick that a microtask asks for comes when no microtask is left.
+        // A `nextTick` from a microtask runs once no microtask is left.
         queueMicrotask(() => process.nextTick(endTask))
       }
       return during(true, run)

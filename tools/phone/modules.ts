@@ -1,6 +1,5 @@
-// The native modules of the phone. A module is a table: what isn't a function is a constant, a function gets what the
-// app passed and may answer by a promise or through the callbacks that it was given. The host hands all of it over the
-// way a phone does: copied, and never before the call has returned.
+// The native modules of the phone, each a table of constants and functions. A function gets the arguments of the call and
+// answers by a promise or through its callbacks. As on a phone, the app gets copies, and never before the call has returned.
 import type { Callback, Device, Dialog, NativeModules, Platform } from './device.ts'
 import { fileLibraries } from './files.ts'
 import { mediaLibraries } from './media.ts'
@@ -17,8 +16,8 @@ const clipboard = (phone: Device) => ({
   },
 })
 
-/** Modules that the toolkit brings along. Those without a table take every call and answer nothing. */
-export const toolkit = (phone: Device): Record<Platform | 'common', NativeModules> => {
+/** React Native's own modules. An empty table takes every call and returns nothing. */
+export const reactNative = (phone: Device): Record<Platform | 'common', NativeModules> => {
   const { window, insets, platform } = phone
   const { scale, fontScale } = window
   const pixels = {
@@ -34,7 +33,7 @@ export const toolkit = (phone: Device): Record<Platform | 'common', NativeModule
     openURL: async (url: string) => void phone.opened.push(url),
   }
   const animations = {
-    // Every animation of the native side is over at once.
+    // A native animation ends at once.
     startAnimatingNode: (_id: number, _node: number, config: { toValue?: number }, done: Callback) =>
       done({ finished: true, value: config.toValue }),
   }
@@ -191,7 +190,7 @@ export const toolkit = (phone: Device): Record<Platform | 'common', NativeModule
   return { common, android, ios }
 }
 
-/** The toolkit and the libraries ask for these and get along without them: no phone that people carry has them. */
+/** React Native and the libraries look for these and do without them: no release has them. */
 export const absent = [
   'DevLoadingView',
   'DevMenu',
@@ -212,7 +211,7 @@ export const absent = [
   'Timing',
 ]
 
-/** Modules of libraries that the people who build the host have to link, by library. */
+/** The native modules of the libraries that the host has to link, by library. */
 export const libraries = (phone: Device): Record<string, NativeModules> => {
   const { storage, secrets, window, insets } = phone
   const metrics = { frame: { x: 0, y: 0, width: window.width, height: window.height }, insets }

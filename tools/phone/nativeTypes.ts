@@ -1,5 +1,5 @@
-// What native code accepts: the types from which React Native's code generator builds the native end of each call and view.
-// Android throws at a call with another number or kind of arguments, and a text that is none of a view's choices ends the app.
+// The types that native code accepts, from the specs that React Native's codegen reads. On Android a call with another number
+// or type of arguments throws, and a string that isn't among a prop's options crashes the app.
 import { readdirSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { join } from 'node:path'
@@ -10,7 +10,7 @@ interface Type {
   type: string
   /** An alias is known by its name. */
   name?: string
-  /** What it is when it isn't null. */
+  /** The type of a nullable value that isn't null. */
   typeAnnotation?: Type
   elementType?: Type
   properties?: Field[]
@@ -35,7 +35,7 @@ interface Spec {
 type Parser = new () => { parseString(text: string, file: string): { modules: Record<string, Spec> } }
 const newParser = (Kind: Parser) => new Kind()
 
-/** Says what is wrong with the values of some fields; nothing when all fit. */
+/** Returns what is wrong with the fields' values, or undefined if all fit. */
 type Check = (values: Record<string, unknown>) => string | undefined
 
 const kinds: Record<string, string> = {
@@ -79,7 +79,7 @@ function checkOf(fields: Field[], aliases: Record<string, Type> = {}): Check {
   return values => inFields(fields, values)
 }
 
-/** The folders in which the linked libraries keep their specs for the generator. */
+/** The folders in which React Native and the libraries keep their codegen specs. */
 function specFolders(libraries: string) {
   const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
   const folders = Object.keys(dependencies).flatMap(library => {
@@ -111,7 +111,7 @@ let specs: Spec[] | undefined
 
 export type NativeTypes = ReturnType<typeof nativeTypes>
 
-/** Calls and views without a spec, such as those of the old architecture, take everything. */
+/** A call or view without a spec, such as one of the old architecture, isn't checked. */
 export function nativeTypes(platform: Platform) {
   specs ??= readSpecs()
   const calls = new Map<string, { params: Field[]; check: Check }>()

@@ -1,4 +1,4 @@
-// The phone's way to the network, over Node's fetch: what XMLHttpRequest and fetch of the app go through.
+// The native module behind the app's XMLHttpRequest and fetch, over Node's fetch.
 import { readFile } from 'node:fs/promises'
 import type { Callback, Device, NativeModules } from './device.ts'
 import { pathOf } from './files.ts'
@@ -65,7 +65,7 @@ export function networking(phone: Device): NativeModules {
     const clock = timeout > 0 ? setTimeout(() => stop.abort('timeout'), timeout) : undefined
     try {
       const body = await bodyOf(data)
-      // The boundary between the parts of a form is fetch's own.
+      // For a form fetch writes its own content type, with the boundary that it uses.
       const kept = Object.entries(headers).filter(
         ([name]) => !(body instanceof FormData && name.toLowerCase() === 'content-type'),
       )

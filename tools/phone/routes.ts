@@ -2,11 +2,11 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { RouteName } from '../../app/lq_oa/core/navigation/routes.ts'
 import type { ReadySample } from '../../test/samples/index.ts'
-import { type Parts, partNamed } from './build.ts'
+import { type ModuleIds, moduleId } from './build.ts'
 import type { Platform } from './device.ts'
 import type { Phone } from './host.ts'
 
-/** A phone's requests at the office. */
+/** Counts a phone's requests to the office. */
 export interface Traffic {
   sent: number
   pending: number
@@ -19,7 +19,7 @@ type Page = { BasePage: { prototype: { later(ms: number, run: () => void): unkno
 type Cache = typeof import('../../app/lq_oa/core/globalCache.ts')
 
 interface Visit {
-  parts: Parts
+  moduleIds: ModuleIds
   isSignedIn: boolean
   traffic: Traffic
   report(route: RouteName, fault: string): void
@@ -29,7 +29,7 @@ export const messageOf = (error: unknown) => (error instanceof Error ? error.mes
 
 const patience = 60_000
 
-/** From the first start to the sign-in page, and with an account through it. */
+/** Waits for the first start's sign-in page, and signs in if an account is given. */
 export async function signIn(phone: Phone, platform: Platform, account?: { phone: string; password: string }) {
   await phone.waitFor('欢迎登录岚雀OA', patience)
   if (platform === 'ios') {
@@ -50,7 +50,7 @@ export async function until(isSo: () => unknown, what: string) {
   }
 }
 
-/** Waits until a few turns have passed without a request, and all responses are rendered. */
+/** Waits until no new request has come for a moment and all responses are rendered. */
 async function settle(phone: Phone, traffic: Traffic) {
   for (let quiet = 0, turns = 0; quiet < 4; turns++) {
     if (turns > 300) throw new Error('Its requests never end')
@@ -62,15 +62,15 @@ async function settle(phone: Phone, traffic: Traffic) {
   }
 }
 
-/** `traffic` counts this phone's requests at the office. `report(route, fault)` gets whatever goes wrong. */
+/** Opens each screen with its sample, types into its fields, and reports whatever goes wrong. */
 export async function openRoutes(
   phone: Phone,
   samples: [RouteName, ReadySample][],
-  { parts, isSignedIn, traffic, report }: Visit,
+  { moduleIds, isSignedIn, traffic, report }: Visit,
 ) {
   const [{ push, navigationRef }, { BasePage }, { GlobalCache }] = await phone.evaluate<[Navigation, Page, Cache]>(
     ['core/navigation/navigation.ts', 'components/page/BasePage.tsx', 'core/globalCache.ts'].map(path =>
-      partNamed(parts, path),
+      moduleId(moduleIds, path),
     ),
   )
   const stack = () => navigationRef.getRootState()?.routes ?? []

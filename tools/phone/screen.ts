@@ -1,5 +1,5 @@
-// The phone's screen: keeps the views that the app draws, says what is written there, and carries touches and typing
-// back to the app the way the toolkit's native side does.
+// The phone's screen, in the place of React Native's native renderer: keeps the rendered views, reads their texts, and sends
+// the app the events of touches and typing.
 import type { Callback, Device, Task } from './device.ts'
 import { type Frame, isScroll, isText, layOut, type Props, placeOf, textOf, type ViewNode } from './layout.ts'
 import type { NativeTypes } from './nativeTypes.ts'
@@ -7,7 +7,7 @@ import { trapsIn } from './traps.ts'
 
 interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | 'later' | 'emit'> {
   now(run: Task): unknown
-  /** Runs work that is no part of the script's time. */
+  /** Runs work that doesn't count as the script's time. */
   native<Result>(run: () => Result): Result
   /** Called when the app has rendered. */
   changed(): void
@@ -19,7 +19,7 @@ interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | '
 type EventHandler = (handle: unknown, name: string, event: object) => void
 type Measured = (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void
 
-/** React's record of a view or component. */
+/** React's fiber of a view or component. */
 interface Fiber {
   type: unknown
   return: Fiber | null
@@ -33,7 +33,7 @@ function componentsAround(handle: unknown) {
   return names.join(' < ')
 }
 
-const lucid: unknown[] = ['transparentModal', 'containedTransparentModal', 'formSheet']
+const transparent: unknown[] = ['transparentModal', 'containedTransparentModal', 'formSheet']
 const isInput = (node: ViewNode) => node.view.includes('TextInput')
 const holdsText = (node: ViewNode) => isText(node) || node.view === 'RCTVirtualText' || isInput(node)
 const isSwitch = (node: ViewNode) => node.view.endsWith('Switch')
@@ -63,7 +63,7 @@ export function createScreen({
   let focused: ViewNode | null = null
   let before = new Map<number, { isShown: boolean; frame?: Frame; props: Props }>()
   const typed = new Map<number, { eventCount: number; text: string }>()
-  /** What was typed last, and whether the app has put another text in its place. */
+  /** The last typed text, and whether the app has replaced it since. */
   let key: { tag: number; text: string; isReplaced?: boolean } | undefined
 
   const node = (tag: number, view: string, props: Props, handle: unknown, children: ViewNode[] = []): ViewNode => ({
@@ -95,7 +95,7 @@ export function createScreen({
       }
     })
 
-  /** All views that can be seen, in the order in which they are drawn: modal ones lie over all others. */
+  /** All visible views in drawing order: modals lie over all others. */
   function seen() {
     const found: ViewNode[] = []
     const modals: ViewNode[] = []
@@ -110,7 +110,7 @@ export function createScreen({
         found.push(one)
         if (view === 'RNSScreenStack') {
           let top = children.length - 1
-          while (top > 0 && lucid.includes(children[top].props.stackPresentation)) top--
+          while (top > 0 && transparent.includes(children[top].props.stackPresentation)) top--
           look(children.slice(Math.max(top, 0)))
         } else if (!isText(one)) look(children)
       }
@@ -136,7 +136,7 @@ export function createScreen({
     if (one.view === 'RNSScreenStackHeaderConfig' && !one.props.hidden) return one.props.title
   }
 
-  /** What the native side tells the app by itself after it has drawn. */
+  /** Sends the events that the native side fires by itself after a render, such as those of a new layout. */
   function settle() {
     place()
     const shown = new Set(seen().map(one => one.tag))
@@ -244,7 +244,8 @@ export function createScreen({
     dispatchCommand: (one: ViewNode, command: string, [eventCount, text]: [number, string | null] = [0, null]) => {
       if (command === 'setTextAndSelection' && typeof text === 'string') {
         typed.set(one.tag, { eventCount, text })
-        // A refused key is taken back once. A text that goes and returns comes a render too late, and ends the composing of a word.
+        // An input that refuses a character sets its text once. One that sets the old text and then the new one has rendered
+        // too late, which interrupts the word that an input method is composing.
         if (key?.tag === one.tag && key.isReplaced && key.text === text)
           note(`"${one.props.placeholder}" first gets its former text back when "${text}" is typed`)
         if (key?.tag === one.tag) key.isReplaced = true
@@ -252,7 +253,7 @@ export function createScreen({
       if (command === 'focus') later(() => focus(one))
       if (command === 'blur' && focused?.tag === one.tag) later(() => focus(null))
     },
-    // So the keyboard finds the field that it belongs to.
+    // React Native measures a view by its tag through this.
     findShadowNodeByTag_DEPRECATED: (tag: number) => within(roots, tag),
     setNativeProps() {},
     sendAccessibilityEvent() {},
@@ -275,7 +276,7 @@ export function createScreen({
     unstable_IdleEventPriority: 536870912,
   }
 
-  /** The view that says `label`; of several the one that is drawn last, because it lies on top. */
+  /** The view with this text, label or placeholder; of several the one drawn last, because it lies on top. */
   function find(label: string, isWanted: (one: ViewNode) => boolean = () => true) {
     const found = seen().filter(
       one =>

@@ -1,17 +1,17 @@
-// Props that look right and come out wrong. What a native view does with them was read in its sources.
+// Props that look right but fail on a phone, as the sources of the native views show.
 import { brokenText } from '../../test/brokenText.ts'
 import type { Platform } from './device.ts'
 import type { Props, ViewNode } from './layout.ts'
 
 interface Trap {
-  /** Only this system falls for it. */
+  /** The only system with this trap. */
   on?: Platform
   view?: RegExp
-  /** What is wrong, or nothing. */
+  /** Returns what is wrong, if anything. */
   find(props: Props, fontScale: number): string | false | undefined
 }
 
-/** What Android adds above and below the text of an input that names no padding there. */
+/** The default vertical padding of an input on Android. */
 const ownPadding = 21
 
 const traps: Trap[] = [
@@ -22,7 +22,7 @@ const traps: Trap[] = [
     },
   },
   {
-    // The system enlarges lines like letters, and `getF` takes it back. Only one of the two with it leaves gaps or cuts the text.
+    // The system's font size scales both, and `getF` undoes that. With `getF` on only one of them, lines overlap or gape.
     view: /^RCT(Selectable)?Text$/,
     find: ({ fontSize, lineHeight }) =>
       !!fontSize &&
@@ -55,7 +55,7 @@ const traps: Trap[] = [
     find: ({ step }) => !step && 'A slider without `step` has only 128 places',
   },
   {
-    // The image view has the headers of a request apart from its sources, where nobody reads them.
+    // On Android the image view reads `headers` only beside `source`, not within a list of sources.
     on: 'android',
     find: ({ source, headers }) =>
       Array.isArray(source) &&
@@ -87,14 +87,14 @@ const traps: Trap[] = [
     find: ({ incognito }) => !!incognito && '`incognito` wipes the cookies and web cache of the whole app',
   },
   {
-    // Nobody pulls here.
+    // In this check nobody pulls a list down.
     on: 'ios',
     view: /^RCTRefreshControl$/,
     find: ({ refreshing }) => !!refreshing && 'A spinner that nobody pulled down leaves a gap above the list',
   },
 ]
 
-/** What the phone makes of a view's props that the app can't mean. */
+/** What is wrong with a view's props on this system. */
 export const trapsIn = ({ view, props }: ViewNode, platform: Platform, fontScale: number) =>
   traps.flatMap(trap =>
     (trap.on ?? platform) === platform && (!trap.view || trap.view.test(view)) ? trap.find(props, fontScale) || [] : [],
