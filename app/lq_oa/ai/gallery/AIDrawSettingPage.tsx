@@ -37,12 +37,15 @@ const cards: Card[] = [
   { field: 'imagesNumber', heading: '每次生成数量', options: [1, 2, 4].map(count => [count, `${count}张`]) },
 ]
 
-export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', AiDrawConfig> {
+const defaults: AiDrawConfig = { imagesTranslationEnabled: false, imagesNumber: 1 }
+
+/** Its values are only what is stored or chosen; `defaults` stand in for the rest. */
+export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', Partial<AiDrawConfig>> {
   override white = true
   override showsUnfilled = true
 
   initialValues() {
-    return { imagesTranslationEnabled: false, imagesNumber: 1 }
+    return {}
   }
 
   override title() {
@@ -54,12 +57,23 @@ export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', AiD
   }
 
   override fill({ imagesTranslationEnabled, imagesNumber }: AiDrawConfig) {
-    return given({ imagesTranslationEnabled, imagesNumber })
+    return { ...given({ imagesTranslationEnabled, imagesNumber }), ...this.values }
   }
 
-  private submit = () => save(this, { url: 'UserConfigSave', body: () => this.values, after: ['toast', 'leave'] })
+  /** Nothing is stored for the user yet. */
+  override onNoRecord() {
+    this.isFilled = true
+  }
 
-  rows(): Rows<AiDrawConfig>[] {
+  private submit = () =>
+    save(this, {
+      url: 'UserConfigSave',
+      check: [this.notLoaded()],
+      body: () => ({ ...defaults, ...this.values }),
+      after: ['toast', 'leave'],
+    })
+
+  rows(): Rows<Partial<AiDrawConfig>>[] {
     return cards.map(card => [{ as: 'own', render: () => this.renderCard(card) }])
   }
 
@@ -80,7 +94,7 @@ export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', AiD
           <RadioGroup
             alignLeft
             options={options}
-            value={this.values[field]}
+            value={this.values[field] ?? defaults[field]}
             marks={[images.ic_check(), images.selectcheck()]}
             onChange={value => this.put({ [field]: value })}
           />

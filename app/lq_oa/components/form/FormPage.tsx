@@ -145,6 +145,15 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     this.forceUpdate()
   }
 
+  /**
+   * A check for `save` in a form that `showsUnfilled`: it must not write over a record that never loaded. The record is
+   * requested again, so that the next press can save.
+   */
+  protected notLoaded(): [isBad: boolean, toast: string] {
+    if (!this.isFilled) this.reload()
+    return [!this.isFilled, '网络异常']
+  }
+
   /** Checks for `save`: each of these fields must hold something other than blanks. */
   blank(...fields: (keyof V & string)[]): [isBad: boolean, toast: string][] {
     const rows = this.rows().flat()
