@@ -28,6 +28,8 @@ export function SidewaysDrag({ threshold, style, testID, onDrag, onRelease, chil
       onMoveShouldSetResponderCapture={event =>
         Math.abs(distanceOf(event)) > Math.max(threshold, Math.abs(event.nativeEvent.pageY - start.current.y))
       }
+      // "True" keeps the touch: otherwise Android hands it to a page that scrolls up and down as soon as the finger strays.
+      onResponderGrant={() => true}
       onResponderMove={event => onDrag(distanceOf(event))}
       onResponderTerminationRequest={() => false}
       onResponderRelease={event => onRelease(distanceOf(event))}
