@@ -1,5 +1,5 @@
 import type { Screens } from '../core/navigation/routes'
-import type { Id } from '../demand/shared/records'
+import type { Id } from '../core/types'
 import Ev_activateBug from './actions/Ev_activateBug'
 import Ev_assignBug from './actions/Ev_assignBug'
 import Ev_closeBug from './actions/Ev_closeBug'

@@ -1,5 +1,8 @@
 /** Records that several features share. Every field of the service's records can be missing. */
 
+/** Goes back to the service as it came: as a number or as a text. */
+export type Id = string | number
+
 /** Sent with every request; all fields are texts. */
 export interface RequestHeader {
   version: string

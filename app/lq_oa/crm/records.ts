@@ -1,8 +1,8 @@
 import type { FileRecord } from '../core/host/files'
+import type { Id } from '../core/types'
 
 // The records of customer management. `customName` and `summarys` are the service's own spelling.
 
-export type Id = string | number
 type Text = string | null
 
 export interface CrmContact {

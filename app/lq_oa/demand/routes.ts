@@ -1,4 +1,5 @@
 import type { Screens } from '../core/navigation/routes'
+import type { Id } from '../core/types'
 import CloseDemandPage from './actions/CloseDemandPage'
 import DemandSchedulingPage from './actions/DemandSchedulingPage'
 import DevelopmentSchedulingPage from './actions/DevelopmentSchedulingPage'
@@ -20,7 +21,7 @@ import AddNewDemandPage from './own/AddNewDemandPage'
 import MyDemandListPage from './own/MyDemandListPage'
 import DemandDetailPage from './pool/DemandDetailPage'
 import DemandPoolMainListPage from './pool/DemandPoolMainListPage'
-import type { ActionParams, EditParams, Id, WorkOrder } from './shared/records'
+import type { ActionParams, EditParams, WorkOrder } from './shared/records'
 
 declare module '../core/navigation/routes' {
   interface RouteParams {

@@ -1,8 +1,6 @@
 import { GlobalCache } from '../core/globalCache'
 import { asText } from '../core/text/formats'
-
-/** Ids go back to the service as they came. */
-export type Id = string | number
+import type { Id } from '../core/types'
 
 /** The last fix, in degrees. A device that has never been located has none. */
 export interface TrackPoint {

@@ -1,5 +1,6 @@
 import type { FileRecord } from '../core/host/files'
-import type { Coded, DemandActionButton, DemandPlan, DemandPlanDetail, Id } from '../demand/shared/records'
+import type { Id } from '../core/types'
+import type { Coded, DemandActionButton, DemandPlan, DemandPlanDetail } from '../demand/shared/records'
 
 /** The records that a plan's stages leave behind. Any field can be missing. */
 

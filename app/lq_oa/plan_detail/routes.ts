@@ -1,5 +1,6 @@
 import type { Screens } from '../core/navigation/routes'
-import type { DemandPlan, Id } from '../demand/shared/records'
+import type { Id } from '../core/types'
+import type { DemandPlan } from '../demand/shared/records'
 import Ev_AddDeliveryAcceptance from './acceptance/Ev_AddDeliveryAcceptance'
 import Ev_deliveryAcceptance from './acceptance/Ev_deliveryAcceptance'
 import Ev_CodeReviewList from './codeReview/Ev_CodeReviewList'

@@ -1,5 +1,6 @@
 import type { Screens } from '../core/navigation/routes'
-import type { ActionParams, DemandPlan, Id, WorkOrder } from '../demand/shared/records'
+import type { Id } from '../core/types'
+import type { ActionParams, DemandPlan, WorkOrder } from '../demand/shared/records'
 import OverallTaskPage from './list/OverallTaskPage'
 import ProjectManagementMainListPage from './list/ProjectManagementMainListPage'
 import PM_AddDemandPlanPage from './orders/PM_AddDemandPlanPage'

@@ -1,5 +1,5 @@
 import { push } from '../../core/navigation/navigation'
-import type { Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
 import type { BugAction } from '../shared/codes'
 import type { DemandBug } from '../shared/records'
 

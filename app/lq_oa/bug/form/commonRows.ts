@@ -1,6 +1,6 @@
 import type { Row } from '../../components/form/FormRows'
 import type { UploadedFile } from '../../core/host/files'
-import type { Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
 import type { Codes } from '../shared/codes'
 
 /** What the bug form and the forms of the actions have in common. */

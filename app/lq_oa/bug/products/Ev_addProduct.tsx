@@ -1,7 +1,7 @@
 import type { Row, Rows } from '../../components/form/FormRows'
 import type { Save } from '../../core/api/save'
 import { refreshEvents } from '../../core/events'
-import type { Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
 import { CatalogueForm, type EntryKind } from './CatalogueForm'
 import { ProductLeadType } from './records'
 

@@ -7,7 +7,7 @@ import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
-import type { Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
 import { DemandCount, EntryActions, type EntryCardProps } from './entryParts'
 import type { DemandModule } from './records'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { type Action, Actions } from '../../components/page/Actions'
 import { Tag } from '../../components/Tag'
-import type { Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
 
 /** What the cards of products, versions and modules have in common. */
 

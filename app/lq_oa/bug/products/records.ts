@@ -1,4 +1,4 @@
-import type { Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
 
 /** The catalogue: products, their versions and their module trees. Any field can be missing. */
 

@@ -1,5 +1,6 @@
 import type { FileRecord } from '../../core/host/files'
-import type { Coded, Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
+import type { Coded } from '../../demand/shared/records'
 
 /** One entry of what happened to a bug. */
 export interface BugOperationRecord {

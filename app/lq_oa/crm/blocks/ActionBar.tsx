@@ -3,7 +3,8 @@ import { Actions, offered } from '../../components/page/Actions'
 import { type Saver, type Step, save } from '../../core/api/save'
 import { pickPeople } from '../../core/host/pick'
 import { push } from '../../core/navigation/navigation'
-import type { CrmProject, Id } from '../records'
+import type { Id } from '../../core/types'
+import type { CrmProject } from '../records'
 
 /** The `value` of a `CrmActionButton`. */
 const ActionCode = {

@@ -8,7 +8,7 @@ import { save } from '../../core/api/save'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import type { Id } from '../records'
+import type { Id } from '../../core/types'
 import { crmModuleType, titleOf } from './bindings'
 
 const { getW, getF, getSmallDP } = screenMetrics

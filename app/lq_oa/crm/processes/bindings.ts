@@ -1,4 +1,5 @@
-import { CrmApprovalType, type Id } from '../records'
+import type { Id } from '../../core/types'
+import { CrmApprovalType } from '../records'
 
 /** The number of customer management among the modules that bind approval processes. */
 export const crmModuleType = 2

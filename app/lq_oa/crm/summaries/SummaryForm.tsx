@@ -1,11 +1,12 @@
 import type { Row } from '../../components/form/FormRows'
 import type { Step } from '../../core/api/save'
 import { asText, audioIdList, fileIdList, format } from '../../core/text/formats'
+import type { Id } from '../../core/types'
 import { CrmForm, type FormRequest } from '../blocks/CrmForm'
 import { demandRows, type FileValues, fileRows, fileValues, textRow } from '../blocks/fields'
 import { recordingRows } from '../recordings/RecordingList'
 import { RecordingUploader } from '../recordings/RecordingUploader'
-import type { CrmProject, CrmSummary, Id } from '../records'
+import type { CrmProject, CrmSummary } from '../records'
 
 interface Values extends FileValues {
   followType: number

@@ -8,8 +8,9 @@ import { images } from '../../core/images'
 import { navigate } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { priorityColor } from '../../core/text/statuses'
+import type { Id } from '../../core/types'
 import { chooser, FilterListPage, productChooser } from '../shared/FilterListPage'
-import { type Id, type OwnDemandPlan, OwnDemandStatus } from '../shared/records'
+import { type OwnDemandPlan, OwnDemandStatus } from '../shared/records'
 
 const { getW, getF } = screenMetrics
 

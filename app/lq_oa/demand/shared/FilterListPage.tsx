@@ -10,8 +10,8 @@ import type { RouteName } from '../../core/navigation/routes'
 import { screenMetrics } from '../../core/screenMetrics'
 import { type CompanyKey, companyRecords } from '../../core/session/storage'
 import { recordIn } from '../../core/text/json'
+import type { Id } from '../../core/types'
 import { BarChoice, barHeight, FilterBar, FilterButton } from './FilterBar'
-import type { Id } from './records'
 import type { ScreeningProps } from './SideFilterPanel'
 
 export interface BarEntry {

@@ -4,7 +4,8 @@ import { SameTimeDemandView } from '../../components/form/SameTimeDemandView'
 import { save } from '../../core/api/save'
 import type { RouteName } from '../../core/navigation/routes'
 import { isType } from '../../core/text/formats'
-import type { Id, WorkOrder } from './records'
+import type { Id } from '../../core/types'
+import type { WorkOrder } from './records'
 
 export interface OrderPlanValues {
   demandName: string

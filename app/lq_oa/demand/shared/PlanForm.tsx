@@ -8,6 +8,7 @@ import { type Choice, choices, entriesOf } from '../../core/host/pick'
 import { images } from '../../core/images'
 import type { RouteName } from '../../core/navigation/routes'
 import { screenMetrics } from '../../core/screenMetrics'
+import type { Id } from '../../core/types'
 import {
   idOf,
   type Listed,
@@ -23,7 +24,7 @@ import {
   priorityList,
   unlistedIds,
 } from './planValues'
-import type { DemandPlanDetail, Id } from './records'
+import type { DemandPlanDetail } from './records'
 
 const { getW, getF } = screenMetrics
 

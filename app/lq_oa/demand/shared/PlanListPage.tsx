@@ -4,9 +4,10 @@ import { ask, given } from '../../core/api/ask'
 import type { Url } from '../../core/api/urls'
 import type { RouteName } from '../../core/navigation/routes'
 import { listIn, recordIn } from '../../core/text/json'
+import type { Id } from '../../core/types'
 import { type CounterPages, Counters, type Statistics } from './Counters'
 import { FilterListPage } from './FilterListPage'
-import type { DemandPlan, Id } from './records'
+import type { DemandPlan } from './records'
 
 export interface PlanList extends Pick<List<DemandPlan>, 'url' | 'renderRow' | 'start'> {
   countersUrl: Url

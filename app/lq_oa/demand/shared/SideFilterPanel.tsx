@@ -8,7 +8,7 @@ import { GlobalCache } from '../../core/globalCache'
 import { choices, entriesOf, pickPeople, pickRow, positionOf } from '../../core/host/pick'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dateText, dayText } from '../../core/text/formats'
-import type { Named } from '../../core/types'
+import type { Id, Named } from '../../core/types'
 import { FilterButtons, FilterField, FilterInput, FilterLine, Shortcuts } from './filterFields'
 import {
   pickedRange,
@@ -19,7 +19,6 @@ import {
   type TimeRow,
   type WheelRow,
 } from './filters'
-import type { Id } from './records'
 
 const { getW } = screenMetrics
 

@@ -1,7 +1,7 @@
 import type { Save } from '../../core/api/save'
 import { assignManId, dayText } from '../../core/text/formats'
-import type { PickedUser } from '../../core/types'
-import type { DemandPlan, Id } from './records'
+import type { Id, PickedUser } from '../../core/types'
+import type { DemandPlan } from './records'
 
 /** What the screens that act on one plan hold, check and send. Project management adds the plan's stage to a request. */
 

@@ -1,8 +1,8 @@
 import { type UploadedFile, uploaded } from '../../core/host/files'
 import { assignManId, fileIdList, planTypeId } from '../../core/text/formats'
-import type { PickedUser } from '../../core/types'
+import type { Id, PickedUser } from '../../core/types'
 import { demandDays } from './planRequests'
-import { type DemandPlanDetail, type Id, priorities } from './records'
+import { type DemandPlanDetail, priorities } from './records'
 
 /** What the forms of a plan hold, how a loaded plan fills them, and what they send. */
 

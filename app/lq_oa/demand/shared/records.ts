@@ -1,9 +1,7 @@
 import type { FileRecord } from '../../core/host/files'
-import type { PickedUser } from '../../core/types'
+import type { Id, PickedUser } from '../../core/types'
 
 /** The records that the demand pool, project management, the plan detail and bug tracking share. Any field can be missing. */
-
-export type Id = string | number
 
 /** A code with the service's word for it. */
 export interface Coded {

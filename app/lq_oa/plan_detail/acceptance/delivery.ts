@@ -1,7 +1,7 @@
 import type { Save } from '../../core/api/save'
 import { dayText } from '../../core/text/formats'
-import type { PickedUser } from '../../core/types'
-import type { DemandPlanDelivery, Id } from '../../demand/shared/records'
+import type { Id, PickedUser } from '../../core/types'
+import type { DemandPlanDelivery } from '../../demand/shared/records'
 import { chosenOption } from '../chosenOption'
 import { deliveryStates } from '../records'
 

@@ -7,7 +7,8 @@ import { save } from '../../core/api/save'
 import type { Url } from '../../core/api/urls'
 import { colors } from '../../core/colors'
 import type { RouteName } from '../../core/navigation/routes'
-import type { DemandActionButton, Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
+import type { DemandActionButton } from '../../demand/shared/records'
 import type { StageParams } from '../records'
 
 export interface StageList<Row> {

@@ -3,7 +3,7 @@ import { RecordPage } from '../../components/page/RecordPage'
 import type { Ask } from '../../core/api/ask'
 import type { Url } from '../../core/api/urls'
 import type { RouteName } from '../../core/navigation/routes'
-import type { Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
 
 /** The request for one of a stage's records. A lost one shows the network-error view. */
 export const stageRecord = (page: Pick<BasePage, 'hideEmptyView'>, url: Url, id?: Id) =>

@@ -2,7 +2,8 @@ import type { Rows } from '../../components/form/FormRows'
 import type { Save } from '../../core/api/save'
 import { digits, type Typing } from '../../core/text/typing'
 import { Toast, ToastPosition } from '../../core/toast'
-import type { DemandPlanDetail, Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
+import type { DemandPlanDetail } from '../../demand/shared/records'
 import { chosenOption } from '../chosenOption'
 
 /** What a reviewer gives the code of a task. */

@@ -5,7 +5,8 @@ import { colors } from '../../core/colors'
 import { navigate, push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dayText } from '../../core/text/formats'
-import type { Coded, Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
+import type { Coded } from '../../demand/shared/records'
 
 const { getW, getF } = screenMetrics
 

@@ -2,7 +2,8 @@ import type { MenuRow } from '../../components/list/MenuRows'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { demandText } from '../../core/text/statuses'
-import type { DemandPlan, DemandPlanDetail, Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
+import type { DemandPlan, DemandPlanDetail } from '../../demand/shared/records'
 import { PlanStage, stageOf } from '../../project/shared/stages'
 
 /** The plan that the detail shows. `callback` reloads it. */

@@ -1,7 +1,8 @@
 import type { List } from '../../components/list/PagedList'
 import { save } from '../../core/api/save'
 import { push } from '../../core/navigation/navigation'
-import type { DemandPlan, Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
+import type { DemandPlan } from '../../demand/shared/records'
 import { SubTaskListItem } from '../../project/shared/DemandPlanListItem'
 import { type StageList, StageListPage } from '../blocks/StageListPage'
 

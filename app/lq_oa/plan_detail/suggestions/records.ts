@@ -1,5 +1,6 @@
 import type { FileRecord } from '../../core/host/files'
-import type { Coded, Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
+import type { Coded } from '../../demand/shared/records'
 
 /** A proposal for improving a plan in its design stage. */
 export interface DemandOptimize {

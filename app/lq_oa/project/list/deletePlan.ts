@@ -1,5 +1,5 @@
 import { type Saver, save } from '../../core/api/save'
-import type { Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
 
 /** Asks first, deletes, and has the lists loaded again. */
 export function deletePlan(page: Saver, id?: Id) {

@@ -1,7 +1,8 @@
 import { type Action, offered } from '../../components/page/Actions'
 import { emit } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
-import type { DemandPlan, DemandPlanDetail, Id } from '../../demand/shared/records'
+import type { Id } from '../../core/types'
+import type { DemandPlan, DemandPlanDetail } from '../../demand/shared/records'
 import { isDemandStage, PlanStage, PlanStageStatus, rowStageOf, stageWord } from './stages'
 
 /** What can be done with a plan. A card's bar, its menu and the detail's menu all choose from one table. */

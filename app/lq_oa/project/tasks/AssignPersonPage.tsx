@@ -2,9 +2,8 @@ import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
 import { choices } from '../../core/host/pick'
-import type { Named } from '../../core/types'
+import type { Id, Named } from '../../core/types'
 import { type Leads, leadCheck, leadRows, leadsOf, userListOf } from '../../demand/shared/leads'
-import type { Id } from '../../demand/shared/records'
 import { savedSteps } from '../stages/StagePage'
 
 interface Values extends Leads {
