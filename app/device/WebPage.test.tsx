@@ -1,13 +1,16 @@
-import { cleanup, render } from '@testing-library/react'
-import type { ReactNode } from 'react'
+import { act, cleanup, render } from '@testing-library/react'
+import { type ReactNode, useEffect } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { isWebPage, WebPage } from './WebPage.tsx'
 
 type Report = (event: { nativeEvent: { progress: number } }) => void
-let view: Partial<Record<'onLoadStart' | 'onLoadProgress' | 'onLoadEnd', Report>> = {}
+type Reports = 'onLoadStart' | 'onLoadProgress' | 'onLoadEnd' | 'onContentProcessDidTerminate' | 'onRenderProcessGone'
+let view: Partial<Record<Reports, Report>> = {}
+let mountCount = 0
 vi.mock('react-native-webview', () => ({
   WebView(props: typeof view): ReactNode {
     view = props
+    useEffect(() => void mountCount++, [])
     return null
   },
 }))
@@ -37,6 +40,25 @@ test.each<[what: string, reports: (string | number)[], seen: string[]]>([
     view[name]?.({ nativeEvent: { progress: Number(report) } })
   }
   expect(seen).toEqual(expected)
+})
+
+test.each([
+  ['a page that the phone has ended loads again', false, 2],
+  ['a payment that the phone has ended is not made twice', true, 1],
+])('%s, and its overlay goes', (_what, isOnce, mounts) => {
+  for (const gone of ['onContentProcessDidTerminate', 'onRenderProcessGone'] as const) {
+    mountCount = 0
+    const seen: string[] = []
+    const on = { onStart: () => seen.push('start'), onEnd: () => seen.push('end') }
+    render(<WebPage uri="https://a.test" isOnce={isOnce} {...on} />)
+    const progress = () => view.onLoadProgress?.({ nativeEvent: { progress: 0.5 } })
+    progress()
+    act(() => view[gone]?.({ nativeEvent: { progress: 0 } }))
+    expect(seen).toEqual(['start', 'end'])
+    expect(mountCount).toBe(mounts)
+    progress()
+    expect(seen).toHaveLength(mounts + 1)
+  }
 })
 
 test.each([

@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { useWebProcess } from './webProcess'
 
 export interface WebPageProps {
   uri: string
@@ -8,6 +9,8 @@ export interface WebPageProps {
   headers?: Record<string, string>
   /** The page may read files of the phone. */
   withFiles?: boolean
+  /** For a page that does something by being loaded, such as a payment: a lost one isn't loaded again. */
+  isOnce?: boolean
   onStart?(): void
   /** Called once after each `onStart`. */
   onEnd?(): void
@@ -19,7 +22,8 @@ export interface WebPageProps {
 export const isWebPage = (uri?: string | null): uri is string => /^https?:\/\//i.test(uri ?? '')
 
 /** A web address inside the app, for which `isWebPage` holds. */
-export function WebPage({ uri, headers, withFiles = false, onStart, onEnd, onMessage }: WebPageProps) {
+export function WebPage({ uri, headers, withFiles = false, isOnce, onStart, onEnd, onMessage }: WebPageProps) {
+  const { key, loadAnew } = useWebProcess()
   // `onLoadStart` also comes when a page only changes its address or another app opens the link, and `onLoadEnd`
   // doesn't follow then. Only a real load has progress, which always reaches 1; but so has each frame that the page
   // adds later.
@@ -34,8 +38,15 @@ export function WebPage({ uri, headers, withFiles = false, onStart, onEnd, onMes
     load.current = 'running'
     onStart?.()
   }
+  const lost = () => {
+    end()
+    if (isOnce) return
+    load.current = 'announced'
+    loadAnew()
+  }
   return (
     <WebView<object>
+      key={key}
       source={{ uri, headers }}
       style={styles.page}
       javaScriptEnabled
@@ -48,6 +59,8 @@ export function WebPage({ uri, headers, withFiles = false, onStart, onEnd, onMes
       }}
       onLoadProgress={({ nativeEvent }) => progress(nativeEvent.progress)}
       onLoadEnd={end}
+      onContentProcessDidTerminate={lost}
+      onRenderProcessGone={lost}
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
     />
   )

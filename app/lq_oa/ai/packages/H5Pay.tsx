@@ -22,6 +22,7 @@ export default class H5Pay extends BasePage<'H5Pay', object, H5PayProps> {
               uri={this.url}
               headers={{ referer: settings.payment.referer }}
               withFiles
+              isOnce
               onStart={() => showLoading?.(true)}
               onEnd={() => showLoading?.(false)}
             />
