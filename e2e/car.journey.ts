@@ -5,7 +5,7 @@ test('A car that was chosen outlives a broken connection and reaches the next ap
   const [lin, wu] = await openApprovers(newUser)
   await lin.decide('用车申请', '同意')
   await lin.press('选择车辆')
-  await lin.press('粤A·K7718')
+  await lin.press('浙A·K7718')
   await lin.type('请输入你的意见', '注意安全')
   await lin.page.context().setOffline(true)
   await lin.press('确定')
@@ -16,7 +16,7 @@ test('A car that was chosen outlives a broken connection and reaches the next ap
   expect(sent).toEqual(lost)
 
   await wu.decide('用车申请', '同意')
-  await wu.sees('粤A·K7718')
+  await wu.sees('浙A·K7718')
   await wu.send()
   expect(wu.sent('approvaldispose')[0].operating).toBe(sent.operating)
 

@@ -1,4 +1,5 @@
 import md5 from 'blueimp-md5'
+import dayjs from 'dayjs'
 import type { Company, Person } from './company.ts'
 import { ok, type Paths, refuse } from './protocol.ts'
 
@@ -33,6 +34,9 @@ const colleagues = [
   '吴承宇 研发部 技术总监',
   '郑文博 市场部 客户经理',
   '何静怡 财务部 会计',
+  '沈佳宁 仓储部 仓管员',
+  '许强 工程部 安装工程师',
+  '高雅文 工程部 巡检员',
 ]
 
 export function accountPaths(company: Company): { open: Paths; paths: Paths } {
@@ -57,7 +61,17 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
   })
   colleagues.forEach((line, i) => {
     const [realName, deptName, positionName] = line.split(' ')
-    company.add({ realName, deptName, positionName, mobile: `1390000001${i}`, password: md5(staff.password) })
+    // The tester is still on probation.
+    const joinTime =
+      positionName === '测试工程师' ? dayjs().subtract(80, 'day').format('YYYY-MM-DD') : `2022-0${1 + (i % 9)}-15`
+    company.add({
+      realName,
+      deptName,
+      positionName,
+      joinTime,
+      mobile: `1390000001${i}`,
+      password: md5(staff.password),
+    })
   })
 
   const signIn = (person: Person) => {

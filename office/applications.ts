@@ -40,6 +40,8 @@ export interface Application {
   process: Process
   /** The applicant. */
   me: Person
+  /** The company in which it was filed. */
+  tenantId: string
   createTime: string
   status: number
   /** The state before it was deleted or archived. */
@@ -131,6 +133,7 @@ function newApplications(company: Company) {
     const a: Application = {
       id,
       process: processes[filing.processId],
+      tenantId: filing.me.tenantIds[0],
       createTime: now(),
       status: underWay,
       before: underWay,

@@ -12,8 +12,11 @@ export interface Process {
   isFixed?: boolean
   /** 90: rows of an outside application, 1 to 7: rows of a module. */
   systemType?: number
-  /** The form as somebody filled it in; the company has sample applications of the processes that have one. */
-  filled?(me: Person): Control[] | object
+  /**
+   * The form as somebody filled it in; the company has sample applications of the processes that have one. Texts come by
+   * `which`: 0 waits for 林晓岚's decision, 1 is her own, 2 one more colleague's.
+   */
+  filled?(me: Person, which: number): Control[] | object
   /** What the attachment controls hold. */
   files?: string[]
   /** What an approver has added when agreeing. */
@@ -21,28 +24,44 @@ export interface Process {
 }
 
 const day = (ahead: number, time = '') => dayjs().add(ahead, 'day').format('YYYY-MM-DD') + (time && ` ${time}`)
-/** Five working days ago: before the sample corrections were filed, still due, and none of the irregular sample days. */
+/** Five working days ago, when the gate of the company's time clock failed. */
 const pastWorkday = (time: string) => day(-[6, 7, 7, 7, 7, 7, 5][dayjs().day()], time)
-const period = (days: number, from = '09:00', to = '18:00') => ({ startDate: day(2, from), endDate: day(1 + days, to) })
+/** Days from today until the next Monday. */
+const monday = (8 - dayjs().day()) % 7 || 7
+/** So many days after that Monday, each kind of absence on days of its own. */
+const period = (after: number, from = '09:00', to = '18:00', days = 1) => ({
+  startDate: day(monday + after, from),
+  endDate: day(monday + after + days - 1, to),
+})
 /** Stands for the address of a file, which depends on where the service runs. */
 const file = (name: string) => `{${name}}`
-const who = ({ realName, positionName, joinTime }: Person) => ({ realName, positionName, startDate: joinTime })
+const who = ({ realName, positionName }: Person) => ({ realName, positionName })
 const days = (count: number) => count * 450
+
+const fairs = ['北京', '广州', '深圳']
 
 /** Every kind of form that the app knows, by the id of its process, which its sample applications bear in theirs. */
 const table = {
   purchase: {
     name: '办公用品采购',
     type: '行政',
-    filled: () => [
-      [1, '采购事项', '人体工学椅 2 把'],
-      [2, '采购说明', '研发部下周有两位新同事入职，现有座椅不够。\n希望与现有型号一致，方便统一保修。'],
-      [3, '预算金额', '1680'],
+    filled: (_me, which) => [
+      [1, '采购事项', ['人体工学椅 2 把', '便携投影仪 1 台', '双屏支架 4 个'][which]],
+      [
+        2,
+        '采购说明',
+        [
+          '研发部下周有两位新同事入职，现有座椅不够。\n希望与现有型号一致，方便统一保修。',
+          '到客户现场演示时使用，现有的一台已经报修。\n请选能直接连接手机的型号。',
+          '前端组的显示器需要并排摆放。',
+        ][which],
+      ],
+      [3, '预算金额', ['1680', '1899', '760'][which]],
       [4, '紧急程度', '一般'],
       [5, '附带资料', '报价单，合同'],
       [6, '付款方式', ''],
       [7, '期望到货', day(5, '10:00')],
-      [8, '试用期间', period(14)],
+      [8, '试用期间', period(0, '09:00', '18:00', 12)],
       [9, '报价附件', ''],
     ],
     files: ['报价单.png', '采购合同（含售后条款及三年保修说明）盖章扫描件.pdf'],
@@ -51,40 +70,53 @@ const table = {
     name: '请假申请',
     type: '人事',
     isFixed: true,
-    filled: () => [
+    filled: (_me, which) => [
       [
         10,
         3,
         {
-          ...period(2),
+          ...period(0, '09:00', '18:00', 2),
           hour: days(2),
-          leaveTimes: { totalTime: days(7), usedTime: days(2), remainingTime: days(5), expireTime: day(120) },
+          leaveTimes: {
+            totalTime: days(7),
+            usedTime: 1080,
+            remainingTime: days(7) - 1080,
+            expireTime: `${day(monday).slice(0, 4)}-12-31`,
+          },
         },
       ],
-      [2, '请假事由', '回老家参加家人的婚礼，手头工作已交接给同组同事。'],
+      [
+        2,
+        '请假事由',
+        [
+          '回老家参加家人的婚礼，手头工作已交接给同组同事。',
+          '陪父母体检，评审会由王雨桐代为主持。',
+          '搬家，两天内可以电话联系。',
+        ][which],
+      ],
     ],
   },
   out: {
     name: '外出申请',
     type: '人事',
     isFixed: true,
-    filled: () => [
-      [11, 1, { ...period(1, '13:30', '16:00'), hour: 150 }],
-      [1, '外出地点', '天河区客户现场'],
+    filled: (_me, which) => [
+      [11, 1, { ...period(2, '13:30', '16:00'), hour: 150 }],
+      [1, '外出地点', ['良渚检测中心', '滨江区客户现场'][which]],
     ],
   },
   overtime: {
     name: '加班申请',
     type: '人事',
     isFixed: true,
-    filled: () => [[12, 2, { ...period(1, '09:00', '17:30'), hour: 480 }]],
+    filled: () => [[12, 2, { ...period(5, '09:00', '17:30'), hour: 480 }]],
   },
   rest: {
     name: '调休申请',
     type: '人事',
     isFixed: true,
     filled: () => [
-      [13, 1, { ...period(1, '13:30'), hour: 270, overTimes: { totalTime: 960, usedTime: 300, remainingTime: 660 } }],
+      [13, 1, { ...period(3, '13:30'), hour: 270, overTimes: { totalTime: 960, usedTime: 300, remainingTime: 660 } }],
     ],
   },
   punch: {
@@ -105,26 +137,43 @@ const table = {
     name: '转正申请',
     type: '人事',
     isFixed: true,
-    filled: me => [[21, '转正', { ...who(me), startDate: day(-80), endDate: day(10) }]],
+    filled: me => [
+      [
+        21,
+        '转正',
+        { ...who(me), startDate: me.joinTime, endDate: dayjs(me.joinTime).add(90, 'day').format('YYYY-MM-DD') },
+      ],
+    ],
   },
   resign: {
     name: '离职申请',
     type: '人事',
     isFixed: true,
-    filled: me => [[22, '1', { ...who(me), endDate: day(30), remark: '因家庭原因需要回原籍发展，感谢公司的培养。' }]],
+    filled: (me, which) => [
+      [
+        22,
+        '1',
+        {
+          ...who(me),
+          startDate: me.joinTime,
+          endDate: day(30),
+          remark: ['因家庭原因需要回原籍发展，感谢公司的培养。', '家人调往外地工作，需要一起搬家。'][which],
+        },
+      ],
+    ],
   },
   expense: {
     name: '费用报销',
     type: '财务',
-    filled: me => [
+    filled: (me, which) => [
       [
         32,
         '费用报销',
         {
           ...who(me),
           moneyList: [
-            { purpose: '客户来访工作餐', money: '268.5' },
-            { purpose: '打车（机场往返）', money: '174' },
+            { purpose: ['客户来访工作餐', '评审会场地'][which], money: ['268.5', '600'][which] },
+            { purpose: ['打车（机场往返）', '打印评审材料'][which], money: ['174', '45.8'][which] },
           ],
         },
       ],
@@ -134,21 +183,22 @@ const table = {
   travel: {
     name: '差旅报销',
     type: '财务',
-    filled: me => [
+    // A fair on the last weekend.
+    filled: (me, which) => [
       [
         33,
         '差旅报销',
         {
           ...who(me),
-          startDate: day(-6, '09:00'),
-          endDate: day(-4, '18:00'),
-          purpose: '上海展会布展与客户拜访',
-          totalNumberDays: 3,
+          startDate: day(monday - 9, '09:00'),
+          endDate: day(monday - 8, '18:00'),
+          purpose: `${fairs[which]}展会布展与客户拜访`,
+          totalNumberDays: 2,
           moneyList: [
             {
-              date: day(-6),
-              place: '广州 - 上海',
-              numberDays: '2',
+              date: day(monday - 9),
+              place: `杭州 - ${fairs[which]}`,
+              numberDays: '1',
               airfare: '420',
               transport: '0',
               trafficCity: '35.5',
@@ -158,8 +208,8 @@ const table = {
               other: '0',
             },
             {
-              date: day(-4),
-              place: '上海 - 广州',
+              date: day(monday - 8),
+              place: `${fairs[which]} - 杭州`,
               numberDays: '1',
               airfare: '0',
               transport: '793',
@@ -178,40 +228,40 @@ const table = {
     name: '用车申请',
     type: '行政',
     isFixed: true,
-    filled: me => [
+    filled: (me, which) => [
       [
         43,
         '用车',
         {
-          startTime: day(1, '08:30'),
-          endTime: day(1, '17:30'),
+          startTime: day(monday + 4, '08:30'),
+          endTime: day(monday + 4, '17:30'),
           origin: '公司总部',
-          destination: '南沙工厂',
+          destination: ['萧山工厂', '良渚仓库', '临平客户现场'][which],
           takeNumber: '3',
           passenger: `${me.realName}、孙可欣、郑文博`,
-          reason: '到工厂验收首批样机',
+          reason: ['到工厂验收首批样机', '给新仓库送巡检仪', '安装门禁设备'][which],
         },
       ],
     ],
     added: {
-      plateNumber: '粤A·K7718',
+      plateNumber: '浙A·K7718',
       carId: 'car2',
-      driverId: 'u6',
-      driverMobile: '13900000012',
-      driverName: '李建国',
+      driverId: 'u5',
+      driverMobile: '13900000011',
+      driverName: '王雨桐',
     },
   },
   project: {
     name: '项目立项',
     type: '项目',
-    filled: () => [
+    filled: (_me, which) => [
       [
         70,
         '立项',
         {
-          title: '青禾智慧工厂一期',
-          content: '产线数据采集与看板，工期四个月。',
-          customName: '青禾机械制造厂',
+          title: ['翠湖茶业门店巡检', '青禾智慧工厂一期'][which],
+          content: ['二十家门店的巡检和整改跟踪。', '产线数据采集与看板，工期四个月。'][which],
+          customName: ['翠湖茶业有限公司', '青禾机械制造厂'][which],
           fileList: [],
         },
       ],
@@ -221,16 +271,20 @@ const table = {
     name: '需求申请',
     type: '产品',
     isFixed: true,
-    filled: () => [
+    filled: (_me, which) => [
       [
         60,
         '需求',
         {
-          title: '考勤月报支持按部门导出',
-          content: '在月度统计页增加“按部门导出”，表头与财务模板一致。',
-          background: '财务每月手工合并十几张表，容易出错。',
+          title: ['考勤月报支持按部门导出', '审批记录支持批量导出', '公告阅读情况支持导出'][which],
+          content: '在列表页增加“导出”，表头与附件中的模板一致。',
+          background: [
+            '财务每月手工合并十几张表，容易出错。',
+            '季度审计时需要逐条截图。',
+            '行政部要统计哪些部门还没有看过公告。',
+          ][which],
           expectTime: day(20, '18:00'),
-          fileList: [{ id: '1', name: '财务模板.png', path: file('财务模板.png'), size: 86 }],
+          fileList: [{ id: '1', name: '导出模板.png', path: file('导出模板.png'), size: 86 }],
         },
       ],
     ],
@@ -244,14 +298,14 @@ const table = {
   signing: {
     name: '合同签约',
     type: '项目',
-    filled: () => [
+    filled: (_me, which) => [
       [
         71,
         '签约',
         {
-          title: '青禾智慧工厂一期合同',
-          content: '合同总额 68 万元，分三期付款。',
-          customName: '青禾机械制造厂',
+          title: ['海纳冷库监控合同', '明德校园访客系统合同'][which],
+          content: ['合同总额 22 万元，验收后付清。', '合同总额 68 万元，分三期付款。'][which],
+          customName: ['海纳水产有限公司', '明德教育集团'][which],
           fileList: [{ id: '1', name: '合同终稿.pdf', path: file('合同终稿.pdf'), size: 1240 }],
         },
       ],
@@ -262,9 +316,9 @@ const table = {
     name: '客户线索转移',
     type: '客户',
     systemType: 1,
-    filled: () => ({
+    filled: (_me, which) => ({
       contentList: [
-        { key: '客户名称', value: '华南精密仪器有限公司' },
+        { key: '客户名称', value: ['江畔酒店管理公司', '华南精密仪器有限公司'][which] },
         { key: '转移原因', value: '负责区域调整' },
         { key: '备注', value: '' },
       ],
@@ -275,8 +329,8 @@ const table = {
     name: '供应商准入',
     type: '外部应用',
     systemType: 90,
-    filled: () => [
-      { Key: '供应商', Value: '广州市**蓝图**包装有限公司' },
+    filled: (_me, which) => [
+      { Key: '供应商', Value: ['杭州**蓝图**包装有限公司', '绍兴**锦绣**纸品有限公司'][which] },
       {
         Key: '审核说明',
         Value:

@@ -23,16 +23,56 @@ import type { Company, Person } from './company.ts'
 import { addressOf, sampleFile } from './files.ts'
 import { type Call, ok, type Paths, pageOf, refuse } from './protocol.ts'
 
-const cars = ['粤A·L2031', '粤A·K7718', '粤A·D5206']
+const cars = ['浙A·L2031', '浙A·K7718', '浙A·D5206']
+
+/** What 林晓岚's own applications have come to; the others are under way. */
+const outcomes: Partial<Record<ProcessId, number>> = {
+  leave: agreed,
+  out: refused,
+  overtime: withdrawn,
+  rest: deleted,
+  punch: archived,
+  regular: agreed,
+  resign: withdrawn,
+  expense: withdrawn,
+  travel: deleted,
+  car: archived,
+  demand: agreed,
+  clue: withdrawn,
+  outside: deleted,
+}
+
+/** Some applications were copied to her: who filed them, and what they have come to. */
+const copied: Partial<Record<ProcessId, [name: string, status: number]>> = {
+  overtime: ['许强', underWay],
+  travel: ['高雅文', refused],
+  car: ['许强', agreed],
+  demand: ['何静怡', agreed],
+}
+
+/** Who has applied for what, where it isn't one of the usual colleagues. */
+const applicants: Partial<Record<ProcessId, string>> = {
+  cancel: '陈思远',
+  resign: '沈佳宁',
+  project: '郑文博',
+  signing: '郑文博',
+}
 
 /** The approval boxes, the detail of an application and what can be done with it. */
 export function approvalPaths(company: Company): { paths: Paths } {
   const { all, file, decide, move, withdraw, restore } = applicationsOf(company)
 
   /** The sample form of a process, as this person filled it in. */
-  function apply(id: string, processId: ProcessId, me: Person, approvers: Person[][], createTime: string) {
+  function apply(
+    id: string,
+    processId: ProcessId,
+    me: Person,
+    approvers: Person[][],
+    createTime: string,
+    which: number,
+  ) {
     const { filled, systemType, files = [] } = processes[processId]
-    const form = filled?.(me) ?? []
+    const form = filled?.(me, which) ?? []
     const content = systemType
       ? form
       : (form as unknown[][]).map(([controlType, title, value], i) => ({ controlType, sort: i + 1, title, value }))
@@ -40,11 +80,11 @@ export function approvalPaths(company: Company): { paths: Paths } {
     return file({ id, processId, me, content, approvers, createTime, files: fileIds })
   }
 
-  /** Each kind of form waits for 林晓岚's approval once, and she has applied for each, in every state in turn. */
+  /** Each kind of form waits for 林晓岚's approval once, and she has applied for each. */
   function fill() {
     const named = (name: string) => company.people.find(({ realName }) => realName === name) as Person
     const [lin, wu, li, wang] = ['林晓岚', '吴承宇', '李建国', '王雨桐'].map(named)
-    const others = ['陈思远', '王雨桐', '孙可欣', '郑文博', '何静怡'].map(named)
+    const others = ['陈思远', '王雨桐', '孙可欣', '郑文博', '何静怡']
     const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
     const list = (Object.entries(processes) as [ProcessId, Process][]).filter(([, { filled }]) => filled)
 
@@ -53,27 +93,52 @@ export function approvalPaths(company: Company): { paths: Paths } {
       ['purchase', false],
       ['leave', true],
     ] as const)
-      decide(apply(`done-${key}`, key, others[0], [[lin]], ago(400)), lin, isAgreed, '', '已核对。')
+      decide(apply(`done-${key}`, key, named('陈思远'), [[lin]], ago(400), 2), lin, isAgreed, '', '已核对。')
+
+    // And one as the new colleague that she once was.
+    const regular = apply(
+      'my-regular',
+      'regular',
+      lin,
+      [[wu]],
+      `${dayjs(lin.joinTime).add(80, 'day').format('YYYY-MM-DD')} 09:30:00`,
+      1,
+    )
+    decide(regular, wu, true)
 
     for (const [i, [key, process]] of [...list.entries()].reverse()) {
-      const colleague = others[i % others.length]
-      const mine = apply(`my-${key}`, key, lin, process.isFixed ? [[wu], [li]] : [[wu]], ago(i * 9 + 30))
-      const status = i % 6
-      if (status === agreed || status === archived) {
-        decide(mine, wu, true, li.userId, '情况属实，同意。')
-        decide(mine, li, true)
+      if (key !== 'regular') {
+        const mine = apply(`my-${key}`, key, lin, process.isFixed ? [[wu], [li]] : [[wu]], ago(i * 9 + 30), 1)
+        const status = outcomes[key] ?? underWay
+        if (status === agreed || status === archived) {
+          decide(mine, wu, true, li.userId, '情况属实，同意。')
+          decide(mine, li, true)
+        }
+        if (status === refused) decide(mine, wu, false, '', '材料不全，请补充后重新提交。')
+        if (status === withdrawn) mine.status = withdrawn
+        if (status >= deleted) move(mine, status, lin)
+        addResult(mine)
       }
-      if (status === refused) decide(mine, wu, false, '', '材料不全，请补充后重新提交。')
-      if (status === withdrawn) mine.status = withdrawn
-      if (status >= deleted) move(mine, status, lin)
 
-      const copied = apply(`copied-${key}`, key, colleague, [[wu, li]], ago(i * 9 + 20))
-      copied.copies.push({ to: lin, by: wu, time: ago(i * 9 + 19) })
-      if (i % 3) decide(copied, wu, i % 3 === agreed)
-      for (const a of [mine, copied])
-        if (process.added && decidedBy(a, wu, agreed)) a.operating = JSON.stringify(process.added)
+      const [sender, outcome] = copied[key] ?? []
+      if (sender) {
+        const copy = apply(`copied-${key}`, key, named(sender), [[wu, li]], ago(i * 9 + 20), 2)
+        copy.copies.push({ to: lin, by: wu, time: ago(i * 9 + 19) })
+        if (outcome) decide(copy, wu, outcome === agreed)
+        addResult(copy)
+      }
 
-      apply(key, key, colleague, process.isFixed ? [[lin], i % 4 === 2 ? [wu, wang] : [wu]] : [[lin]], ago(i * 9 + 1))
+      const colleague = named(applicants[key] ?? others[i % others.length])
+      const approvers = process.isFixed ? [[lin], i % 4 === 2 ? [wu, wang] : [wu]] : [[lin]]
+      apply(key, key, colleague, approvers, ago(i * 9 + 1), 0)
+    }
+
+    for (const a of all)
+      for (const turn of a.steps.flatMap(({ turns }) => turns))
+        if (turn.time) turn.time = dayjs(a.createTime).add(95, 'minute').format('YYYY-MM-DD HH:mm:ss')
+
+    function addResult(a: Application) {
+      if (a.process.added && decidedBy(a, wu, agreed)) a.operating = JSON.stringify(a.process.added)
     }
   }
 
@@ -189,7 +254,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
     ({ body }: Call, me: Person) =>
       pageOf(
         all
-          .filter(a => isIn(a, me, body.status))
+          .filter(a => a.tenantId === me.tenantIds[0] && isIn(a, me, body.status))
           .map(a => ({ ...row(a), ...more(a) }))
           .filter(shown => !body.keyWord || JSON.stringify(shown).includes(body.keyWord)),
         body,
@@ -212,11 +277,15 @@ export function approvalPaths(company: Company): { paths: Paths } {
       .join(' '),
   })
 
-  company.approvalCounts = me => ({
-    dwApprovalNumber: all.filter(a => turnOf(a, me)).length,
-    fqApprovalNumber: all.filter(a => a.me === me && a.status !== deleted).length,
-    csApprovalNumber: all.filter(a => a.copies.some(({ to }) => to === me)).length,
-  })
+  company.approvalCounts = (me, tenantId) => {
+    const count = (concerned: (a: Application) => unknown) =>
+      all.filter(a => a.tenantId === tenantId && concerned(a)).length
+    return {
+      dwApprovalNumber: count(a => turnOf(a, me)),
+      fqApprovalNumber: count(a => a.me === me && a.status !== deleted),
+      csApprovalNumber: count(a => a.copies.some(({ to }) => to === me)),
+    }
+  }
 
   fill()
   return {

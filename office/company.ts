@@ -30,6 +30,9 @@ export interface StoredFile {
   isOpen: boolean
 }
 
+/** Whether somebody is at work in 岚雀科技, whose sample records these are; another company has none yet. */
+export const isAtLanque = ({ tenantIds }: Person) => tenantIds[0] === 't1'
+
 /** The company that everybody sees who works on the app. */
 export function newCompany() {
   const tenants: Tenant[] = [
@@ -62,8 +65,12 @@ export function newCompany() {
       return added
     },
 
-    /** How many applications for approval concern a person at this moment; the approvals fill it in. */
-    approvalCounts: (_me: Person) => ({ dwApprovalNumber: 0, fqApprovalNumber: 0, csApprovalNumber: 0 }),
+    /** How many applications for approval in one of their companies concern a person; the approvals fill it in. */
+    approvalCounts: (_me: Person, _tenantId: string) => ({
+      dwApprovalNumber: 0,
+      fqApprovalNumber: 0,
+      csApprovalNumber: 0,
+    }),
     /** How often a person was late, left early or missed a punch this month; attendance fills it in. */
     abnormalCount: (_me: Person) => 0,
     /** How many questionnaires a person has not begun and how many trainings are open; training fills them in. */

@@ -41,7 +41,7 @@ export function contactPaths(company: Company): { paths: Paths } {
                 tenantIds.includes(me.tenantIds[0]) && realName.includes(query.keyWord ?? ''),
             )
             .map(({ realName, mobile, deptName, positionName, email }) => {
-              return { realName, mobile, provinceName: '广东省', deptName, positionName, email }
+              return { realName, mobile, provinceName: '浙江省', deptName, positionName, email }
             }),
           { pageIndex: Number(query.pageIndex), pageSize: Number(query.pageSize) },
         ),

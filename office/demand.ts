@@ -39,9 +39,7 @@ function raiseOrder(store: DemandStore, application: Application) {
 export function demandPaths(company: Company): { paths: Paths } {
   const store = demandStore(company)
   const applications = applicationsOf(company)
-  // The agreed samples all carry one demand, so one order is enough.
-  const sample = applications.all.find(one => one.status === agreed && valueIn(one, demandControl))
-  if (sample) raiseOrder(store, sample)
+  for (const sample of applications.all) if (sample.status === agreed) raiseOrder(store, sample)
   applications.on('agreed', application => raiseOrder(store, application))
   return { paths: { ...poolPaths(store), ...orderPaths(store), ...changePaths(store) } }
 }

@@ -20,9 +20,9 @@ const kinds = [
   { type: 13, name: '调休', granted: hours(16), description: '由加班时长转换而来' },
 ]
 
-/** The first colleagues have taken more of their leave than the later ones. */
-const usedBy = (company: Company, me: Person, { type, granted }: (typeof kinds)[number]) =>
-  [1, 2, 3, 13].includes(type) ? Math.round(granted / hours(1) / (company.people.indexOf(me) + 3)) * hours(1) : 0
+/** Everybody has taken a third of the usual kinds before. */
+const usedOf = ({ type, granted }: (typeof kinds)[number]) =>
+  [1, 2, 3, 13].includes(type) ? Math.round(granted / hours(3)) * hours(1) : 0
 
 const shifts = [
   [9, 12],
@@ -88,7 +88,7 @@ export const leavePaths = (company: Company) => {
     const start = { me, type: kind.type, createTime: dayjs().format('YYYY-01-01 00:00:00') }
     const changes: BalanceChange[] = [
       { ...start, changeType: 1, minutes: kind.granted, remarks: `本年度${kind.name}额度` },
-      { ...start, changeType: 5, minutes: -usedBy(company, me, kind), remarks: `已休${kind.name}` },
+      { ...start, changeType: 5, minutes: -usedOf(kind), remarks: `已休${kind.name}` },
       ...agreedChanges.filter(change => change.me === me && change.type === kind.type),
     ]
     return changes.filter(({ minutes }) => minutes)

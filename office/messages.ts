@@ -1,5 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import type { Company, Person } from './company.ts'
+import { applicationsOf, turnOf } from './applications.ts'
+import { sampleDays, workdayAgo } from './attendance/book.ts'
+import { type Company, isAtLanque, type Person } from './company.ts'
+import { demandStore } from './demand/store.ts'
+import { Status } from './demand/types.ts'
 import { ok, type Paths, pageOf, refuse } from './protocol.ts'
 
 interface Message {
@@ -13,18 +17,21 @@ interface Message {
   extras: { type: number; funcNO?: string; pageName?: string; param?: object }
 }
 
-const kinds: Omit<Message, 'messageId' | 'isRead' | 'createTime'>[] = [
+type Text = Omit<Message, 'messageId' | 'isRead' | 'createTime'>
+
+/** The newest message of each kind, which is about a record that there is. */
+const newestTexts = (application = '', archiveId = '', task = ''): Text[] => [
   {
     messageTypeName: '工作审批',
     messageTitle: '您有一条待审批的申请',
-    messageContent: '有一份请假申请等待您审批，请及时处理。',
+    messageContent: `有一份${application}等待您审批，请及时处理。`,
     creatorName: '系统通知',
-    extras: { type: 1, pageName: 'ArchiveDetailPage', param: { archiveId: 'leave', fromType: 2 } },
+    extras: { type: 1, pageName: 'ArchiveDetailPage', param: { archiveId, fromType: 2 } },
   },
   {
     messageTypeName: '异常考勤',
-    messageTitle: '昨日考勤异常提醒',
-    messageContent: '您昨日下班未打卡，请及时补卡。',
+    messageTitle: '考勤异常提醒',
+    messageContent: `您${dayjs(sampleDays().unsigned).format('M月D日')}下班未打卡，请及时补卡。`,
     creatorName: '系统通知',
     extras: { type: 1, pageName: 'PunchAttendancePage', param: {} },
   },
@@ -45,7 +52,7 @@ const kinds: Omit<Message, 'messageId' | 'isRead' | 'createTime'>[] = [
   {
     messageTypeName: '新任务',
     messageTitle: '您被指派了一项任务',
-    messageContent: '王雨桐将“登录页验收”指派给您。',
+    messageContent: `王雨桐将“${task}”指派给您。`,
     creatorName: '王雨桐',
     extras: { type: 1, pageName: 'ProjectManagementMainListPage', param: {} },
   },
@@ -67,10 +74,11 @@ const features = [
 const stages = ['设计', '开发', '测试', '上线']
 const chores = ['原型评审', '接口联调', '回归测试', '文案校对', '上线验收']
 
-/** What an older message says in place of the newest of its kind, in the order of `kinds`. */
+/** What an older message says in place of the newest of its kind, in the same order. */
 function olderTexts(round: number, time: Dayjs): Partial<Message>[] {
   const pick = (words: string[]) => words[round % words.length]
-  const [day, dayBefore] = [time, time.subtract(1, 'day')].map(date => date.format('M月D日'))
+  const today = time.format('YYYY-MM-DD')
+  const [day, dayBefore] = [today, workdayAgo(1, today)].map(date => dayjs(date).format('M月D日'))
   return [
     {
       messageTitle: `${pick(applicants)}提交了${pick(forms)}申请`,
@@ -93,25 +101,38 @@ function olderTexts(round: number, time: Dayjs): Partial<Message>[] {
   ]
 }
 
-/** Everybody has their own messages: a thousand, so that long lists can be felt; the newest few are unread. */
-const newMessages = (): Message[] =>
-  Array.from({ length: 1005 }, (_, i) => {
-    const [round, kind] = [Math.floor(i / kinds.length), i % kinds.length]
+/**
+ * Everybody has their own messages: a thousand, so that long lists can be felt; the newest few are unread. Who has
+ * nothing to approve, or no task, hears of none.
+ */
+function newMessages(company: Company, me: Person): Message[] {
+  if (!isAtLanque(me)) return []
+  const waiting = applicationsOf(company).all.filter(a => turnOf(a, me))
+  const application = waiting.find(({ id }) => id === 'leave') ?? waiting[0]
+  const task = demandStore(company).plans.find(
+    plan => plan.planStage === 4 && plan.status === Status.underWay && plan.userId === me.userId,
+  )
+  const newest = newestTexts(application?.process.name, application?.id, task?.planName)
+  const kinds = [...newest.keys()].filter(kind => (kind !== 0 || application) && (kind !== 4 || task))
+  return Array.from({ length: 1005 }, (_, i) => {
+    const [round, kind] = [Math.floor(i / kinds.length), kinds[i % kinds.length]]
     const time = dayjs().subtract(i * 5, 'hour')
     return {
-      ...kinds[kind],
+      ...newest[kind],
       ...(round > 0 && olderTexts(round, time)[kind]),
       messageId: `m${i + 1}`,
       isRead: i >= 12,
       createTime: time.format('YYYY-MM-DD HH:mm:00'),
     }
   })
+}
 
 export function messagePaths(company: Company): { paths: Paths } {
   const kept = new Map<string, Message[]>()
-  const of = ({ userId }: Person) => {
-    const messages = kept.get(userId) ?? newMessages()
-    kept.set(userId, messages)
+  const of = (me: Person) => {
+    const key = `${me.userId} ${me.tenantIds[0]}`
+    const messages = kept.get(key) ?? newMessages(company, me)
+    kept.set(key, messages)
     return messages
   }
   return {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Company, Person } from './company.ts'
+import { type Company, isAtLanque, type Person } from './company.ts'
 import { addressOf, sampleFile } from './files.ts'
 import { ok, type Paths, pageOf, refuse } from './protocol.ts'
 
@@ -66,8 +66,7 @@ export function noticePaths(company: Company): { paths: Paths } {
     ...notice,
     categoryName: category.categoryName,
   })
-  /** A personal organisation publishes no notices. */
-  const noticesFor = (me: Person) => (company.tenantOf(me)?.organizationType === 1 ? [] : notices)
+  const noticesFor = (me: Person) => (isAtLanque(me) ? notices : [])
   return {
     paths: {
       'v1/Notices/GetCategoryNameList': () => ok(categories),

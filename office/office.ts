@@ -25,11 +25,12 @@ import { workbenchPaths } from './workbench.ts'
 /** Every feature adds its paths here. */
 const features: ((company: Company) => { open?: Paths; paths?: Paths })[] = [
   accountPaths,
+  // Before the applications, since the agreed ones draw on the balances.
+  leavePaths,
   approvalPaths,
   contactPaths,
   enumPaths,
   filePaths,
-  leavePaths,
   messagePaths,
   noticePaths,
   reportPaths,

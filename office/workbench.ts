@@ -7,8 +7,6 @@ const groups: Record<string, string[]> = {
     '考勤打卡 work_attendance_icon OA-Attendance PunchAttendancePage',
     '通讯录 work_addressBook_icon OA-Contacts',
     '客户管理 work_customer_icon OA-ClientManage',
-    '个人月统计 work_monthly_icon OA-MonthlyStatistics MonthlyStatisticsPage',
-    '处理异常 kqcljb OA-Abnormal AbnormalHandlePage',
     '消息中心 ggper OA-Message MessageCenter',
   ],
   审批: [
@@ -45,8 +43,12 @@ const groups: Record<string, string[]> = {
     'AI应用 aitab_gray AI-List AItypeListPage',
     '会员套餐 yszc AI-Package MemberPackageTabPage',
     '智能工务 zngjicon EQ-Engineering IntelligentEngineeringPage',
-    '领用设备 sbhicon EQ-Collect CollectingEquipmentPage',
     '设备管理 keysypt EQ-Manage CollectingEquipmentManagePage',
+  ],
+  // Both show a fixed example.
+  旧版考勤: [
+    '个人月统计 work_monthly_icon OA-MonthlyStatistics MonthlyStatisticsPage',
+    '处理异常 kqcljb OA-Abnormal AbnormalHandlePage',
   ],
 }
 
@@ -65,22 +67,23 @@ const functionTree = (call: Call) =>
   }))
 
 /** What the first account has chosen for its workbench; everybody else starts without a choice. */
-const chosen = ['考勤打卡', '待我审批', '我的申请', '日报', '需求池', '项目管理', 'Bug管理', '通讯录']
+const chosen = ['考勤打卡', '待我审批', '我的申请', '文档中心', '需求池', '项目管理', 'Bug管理', '通讯录']
 
 export function workbenchPaths(company: Company): { paths: Paths } {
   const entries = new Map<string, string>()
   const keyOf = ({ userId }: Person, { dictType, tag }: { dictType: number; tag: string }) =>
     `${userId} ${dictType} ${tag}`
 
-  /** The second company has less to do. */
-  const today = (tenantId: string, me: Person) => ({
-    ...(tenantId === 't1'
-      ? company.approvalCounts(me)
-      : { dwApprovalNumber: tenantId === 't2' ? 2 : 0, fqApprovalNumber: 4, csApprovalNumber: 5 }),
-    abnormalNumber: company.abnormalCount(me),
-    questionnaireNumber: company.questionnaireCount(me),
-    trainingNumber: company.trainingCount(me),
-  })
+  /** What there is to do in one of somebody's companies. */
+  function today(tenantId: string, person: Person) {
+    const me = { ...person, tenantIds: [tenantId] }
+    return {
+      ...company.approvalCounts(person, tenantId),
+      abnormalNumber: company.abnormalCount(me),
+      questionnaireNumber: company.questionnaireCount(me),
+      trainingNumber: company.trainingCount(me),
+    }
+  }
 
   return {
     paths: {

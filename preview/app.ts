@@ -26,13 +26,7 @@ declare global {
 export async function start(query: URLSearchParams) {
   const company = newCompany()
   accountPaths(company)
-  const people = company.people.map(({ userId, realName, deptName, mobile }) => ({
-    id: userId,
-    name: realName,
-    dept: deptName,
-    mobile,
-  }))
-  window.nativeHost = createNativeHost(query.get('os') === 'ios' ? 'ios' : 'android', peoplePicker(people))
+  window.nativeHost = createNativeHost(query.get('os') === 'ios' ? 'ios' : 'android', peoplePicker(company.people))
   noteRequests(window.nativeHost)
   recognise(window.nativeHost, query.get('speech') || '我要请假')
 

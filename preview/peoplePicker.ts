@@ -1,3 +1,4 @@
+import { isAtLanque, type Person } from '../office/company'
 import type { ChoosePeople } from './nativeHost'
 
 function element<Tag extends keyof HTMLElementTagNameMap>(
@@ -11,19 +12,21 @@ function element<Tag extends keyof HTMLElementTagNameMap>(
   return made
 }
 
-/** The host's people picker, as a dialog with the company's people. When it is cancelled the app hears nothing. */
+/** The host's people picker, as a dialog with the people of 岚雀科技. When it is cancelled the app hears nothing. */
 export const peoplePicker =
-  (people: { id: string; name: string; dept: string; mobile: string }[]): ChoosePeople =>
+  (everybody: Person[]): ChoosePeople =>
   done => {
+    const people = everybody.filter(isAtLanque)
     const boxes = people.map(() => element('input', { type: 'checkbox' }))
-    const rows = people.map(({ name, dept }, index) =>
-      element('label', {}, boxes[index], element('span', {}, name), element('small', {}, dept)),
+    const rows = people.map(({ realName, deptName }, index) =>
+      element('label', {}, boxes[index], element('span', {}, realName), element('small', {}, deptName)),
     )
     const close = () => dialog.remove()
     const onsubmit = (event: Event) => {
       event.preventDefault()
       close()
-      done(people.filter((_, index) => boxes[index].checked).map(({ dept: _dept, ...person }) => person))
+      const picked = people.filter((_, index) => boxes[index].checked)
+      done(picked.map(({ userId, realName, mobile }) => ({ id: userId, name: realName, mobile })))
     }
     const dialog = element(
       'dialog',

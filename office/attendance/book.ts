@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { type Application, agreed, applicationsOf, archived, deleted, entriesOf } from '../applications.ts'
-import type { Company, Person } from '../company.ts'
+import { type Company, isAtLanque, type Person } from '../company.ts'
 import { sampleFile } from '../files.ts'
 import { workingMinutes } from '../leave.ts'
 
@@ -26,9 +26,9 @@ const format = 'YYYY-MM-DD'
 export const today = () => dayjs().format(format)
 export const isWorkday = (day: string) => dayjs(day).day() % 6 !== 0
 
-/** The nth working day before today. */
-export function workdayAgo(n: number) {
-  let day = today()
+/** The nth working day before today, or before another day. */
+export function workdayAgo(n: number, from = today()) {
+  let day = from
   for (let left = n; left > 0; left -= Number(isWorkday(day))) day = dayjs(day).subtract(1, 'day').format(format)
   return day
 }
@@ -40,11 +40,15 @@ export const daysOfMonth = (day: string) =>
       .format(format),
   )
 
+const isDutyDay = (me: Person, day: string) => isAtLanque(me) && isWorkday(day) && day >= me.joinTime
+
 /** Everybody's past is regular but for these days. */
 export const sampleDays = () => ({
   field: workdayAgo(1),
   unsigned: workdayAgo(3),
   late: workdayAgo(4),
+  /** The gate failed, and nobody could punch in or out. */
+  failure: workdayAgo(5),
   early: workdayAgo(6),
 })
 
@@ -76,7 +80,7 @@ export function attendanceBook(company: Company) {
   const keyOf = (me: Person, day: string) => `${me.tenantIds[0]} ${me.userId} ${day}`
 
   function samplePunches(me: Person, day: string): Punch[] {
-    if (day >= firstDay || day < me.joinTime || !isWorkday(day)) return []
+    if (day >= firstDay || !isDutyDay(me, day) || day === samples.failure) return []
     const date = dayjs(day).date()
     const times = [day === samples.late ? '09:24:10' : `08:${40 + (date % 17)}:12`]
     if (day !== samples.unsigned) times.push(day === samples.early ? '17:20:45' : `18:${10 + (date % 23)}:36`)
@@ -97,9 +101,10 @@ export function attendanceBook(company: Company) {
 
   function claimsOn(me: Person, day: string): Claim[] {
     return applicationsOf(company).all.flatMap(application => {
-      const { status, before } = application
+      const { status, before, tenantId } = application
+      if (application.me.userId !== me.userId || tenantId !== me.tenantIds[0]) return []
       const entry = entriesOf(application).find(({ controlType }) => [10, 12, 13, 14].includes(controlType))
-      if (application.me !== me || !entry || status === deleted) return []
+      if (!entry || status === deleted) return []
       const isAgreed = (status === archived ? before : status) === agreed
       const claim: Claim = { ...(entry.value as object), ...entry, application, isAgreed }
       const { timeList, startDate = '', endDate = '' } = claim
@@ -132,8 +137,7 @@ export function attendanceBook(company: Company) {
         const to = endDate.startsWith(day) ? endDate.slice(11, 16) : shift.end
         return { ...claim, from, to, minutes: working(from, to) }
       })
-    const isDue = (time: string) =>
-      isWorkday(day) && day >= me.joinTime && !leaves.some(({ from, to }) => from <= time && time <= to)
+    const isDue = (time: string) => isDutyDay(me, day) && !leaves.some(({ from, to }) => from <= time && time <= to)
     const isOver = day < today()
     return {
       day,

@@ -114,7 +114,7 @@ function seedPlans(store: Seeded) {
   }
   const { toPlan, toStart, underWay, done, closed } = Status
   const others = { userId: 'u5', submitUserId: 'u9' }
-  const portal = { ...others, productId: 'product2', versionId: 'version3', moduleId: 'module5' }
+  const portal = { ...others, productId: 'product2', versionId: 'version3', moduleId: 'module5', createTime: ago(10) }
 
   plan('draft1', '工作台支持深色模式', toPlan, { planStatus: 1, demandOrderId: undefined, versionId: undefined })
   plan('demand11', '门户在线客服', toPlan, { ...portal, demandOrderId: 'order3', versionId: undefined })
@@ -153,10 +153,18 @@ function seedPlans(store: Seeded) {
   plan('sub2', '列表筛选组件', underWay, { ...sub, userId: 'u4' })
   plan('sub1', '列表空状态', toPlan, sub)
 
-  plan('online4', '消息按类型筛选', done, { planStage: 5, parentPlanId: 'demand8' })
-  plan('online3', '补卡申请一键发起', underWay, { planStage: 5, parentPlanId: 'demand7' })
-  plan('online2', '报销单支持发票识别', toStart, { planStage: 5, parentPlanId: 'demand6' })
-  plan('online1', '移动端审批改版', toPlan, { planStage: 5, parentPlanId: 'demand5' })
+  // Nothing goes live before it is developed.
+  const launch = { planStage: 5, createTime: ago(7) }
+  const launched = { startTime: day(-6), endTime: day(-5), actualStartTime: day(-6), actualEndTime: day(-5) }
+  plan('online4', '消息按类型筛选', done, { ...launch, ...launched, parentPlanId: 'demand8' })
+  plan('online3', '补卡申请一键发起', underWay, { ...launch, parentPlanId: 'demand7' })
+  plan('online2', '报销单支持发票识别', toStart, {
+    ...launch,
+    startTime: day(8),
+    endTime: day(10),
+    parentPlanId: 'demand6',
+  })
+  plan('online1', '移动端审批改版', toPlan, { ...launch, parentPlanId: 'demand5' })
 }
 
 export function seed(store: Seeded) {

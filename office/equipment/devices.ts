@@ -7,7 +7,7 @@ export const kinds = [
   { hardwareId: 3, hardwareName: '巡检仪', manufacturer: '远望', deviceModel: 'YW-X3' },
 ]
 
-/** Kind, holder, battery, signal, days since the last fix, that day's way and its end. */
+/** Nobody is in two places: of 王雨桐's two, one has never had a fix. Kind, holder, battery, signal, days since the last fix, that day's way and its end. */
 type Sample = [number, string, number, number, number?, string?, string?]
 
 const samples: Sample[] = [
@@ -19,10 +19,10 @@ const samples: Sample[] = [
   [1, '王雨桐', 100, 2],
   [3, '吴承宇', 71, 0, 0, '东4南1东6北2', '体育场路487号'],
   [1, '何静怡', 45, 0, 0, '南6东2南6', '武林路163号'],
-  [2, '赵一鸣', 18, 0, 0, '西9南2', '省府路8号'],
-  [3, '郑文博', 58, 1, 1, '北9东2北3', '密渡桥路15号'],
-  [2, '陈思远', 77, 0, 0, '北4西2北9', '湖墅南路68号'],
-  [3, '林晓岚', 39, 0, 2, '南3东9南9', '延安路385号'],
+  [2, '许强', 18, 0, 0, '西9南2', '省府路8号'],
+  [3, '沈佳宁', 58, 1, 1, '北9东2北3', '密渡桥路15号'],
+  [2, '高雅文', 77, 0, 0, '北4西2北9', '湖墅南路68号'],
+  [3, '王雨桐', 39, 2, 2, '南3东9南9', '延安路385号'],
   [1, '', 100, 2],
   [2, '', 52, 2, 3, '东1北1西1南1', '岚雀大厦设备间'],
 ]

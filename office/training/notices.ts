@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Company, Person } from '../company.ts'
+import { type Company, isAtLanque, type Person } from '../company.ts'
 import { addressOf, sampleFile } from '../files.ts'
 import { ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { inDays, matches, now } from './common.ts'
@@ -41,12 +41,13 @@ export function trainingNoticePaths(company: Company): Paths {
     trainingTime: inDays(days, '18:00:00'),
   })
 
-  company.trainingCount = me => trainings.filter(({ trainingId }) => !isDone(trainingId, me)).length
+  const trainingsFor = (me: Person) => (isAtLanque(me) ? trainings : [])
+  company.trainingCount = me => trainingsFor(me).filter(({ trainingId }) => !isDone(trainingId, me)).length
 
   return {
     'v1/Training/GetMeTrainingList': ({ body }, me) =>
       pageOf(
-        trainings
+        trainingsFor(me)
           .filter(one => isDone(one.trainingId, me) === !!body.isComplete && matches(one.trainingTitle, body))
           .map(rowOf),
         body,

@@ -1,4 +1,4 @@
-import type { Company, Person } from '../company.ts'
+import { type Company, isAtLanque, type Person } from '../company.ts'
 import { ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { inDays, matches, now } from './common.ts'
 
@@ -64,6 +64,7 @@ const earlier: Record<string, Sheet> = {
 
 export function surveyPaths(company: Company): Paths {
   const sheets = new Map<string, Sheet>()
+  const questionnairesFor = (me: Person) => (isAtLanque(me) ? questionnaires : [])
   const sheetOf = (id: string, me: Person) =>
     sheets.get(`${me.userId} ${id}`) ?? earlier[id] ?? { isComplete: State.unfinished, values: [] }
   const find = (wanted: string) => questionnaires.find(({ id }) => id === wanted)
@@ -80,12 +81,12 @@ export function surveyPaths(company: Company): Paths {
   }
 
   company.questionnaireCount = me =>
-    questionnaires.filter(({ id }) => sheetOf(id, me).isComplete === State.unfinished).length
+    questionnairesFor(me).filter(({ id }) => sheetOf(id, me).isComplete === State.unfinished).length
 
   return {
     'v1/Training/GetMeQuestionnaireList': ({ body }, me) =>
       pageOf(
-        questionnaires
+        questionnairesFor(me)
           .filter(({ id, title }) => sheetOf(id, me).isComplete === body.isComplete && matches(title, body))
           .map(one => ({
             id: `sheet-${one.id}`,

@@ -138,7 +138,7 @@ test("the map's filters keep the card and the keyword; a search closes the card"
   await app.type(field, '赵')
   await app.press('低电')
   await app.answered()
-  expect([map.markers(), app.shows('武林路163号')]).toEqual([['赵一鸣赵', '赵一鸣赵'], true])
+  expect([map.markers(), app.shows('武林路163号')]).toEqual([['赵一鸣赵'], true])
   await app.press('掉线')
   await app.answered()
   await app.search('孙', field)

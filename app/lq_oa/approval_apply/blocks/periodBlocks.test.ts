@@ -23,11 +23,11 @@ test('a leave shows its balance and duration, and is sent with them', async () =
   await app.sees('病假(当前剩余')
   expect(app.shows('调休')).toBe(false)
   await app.press('年假(当前剩余')
-  await app.sees('年假(您剩余请假时长:34.5小时,在2031-12-31前可用)')
+  await app.sees('年假(您剩余请假时长:19.5小时,在2031-12-31前可用)')
   await app.pickDate('结束时间', morning.endDate)
   await app.sees('3.0小时')
 
-  const leaveTimes = { totalTime: 3150, usedTime: 1080, remainingTime: 2070 }
+  const leaveTimes = { totalTime: 3150, usedTime: 1980, remainingTime: 1170 }
   expect((await submitted(app)).formsContent).toEqual([
     {
       controlType: 10,

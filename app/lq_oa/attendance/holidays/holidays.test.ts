@@ -19,13 +19,13 @@ test('an agreed leave shows in the balance and in its history', async () => {
   settle(file({ processId: 'leave', me: company.people[0], content }), true)
   await app.press('点我重试')
   await app.sees('年假')
-  expect(document.body.textContent).toContain('年假已休25.5小时，剩余27.0小时')
+  expect(document.body.textContent).toContain('年假已休40.5小时，剩余12.0小时')
 
   await app.press('年假')
   await app.sees('-7.5小时')
   expect(document.querySelector('[role=tab][aria-selected=true]')?.textContent).toBe('年假')
   expect(app.texts()).toEqual(
-    expect.arrayContaining(['3天4.50小时', '+52.5小时', '2024-01-01 00:00至2024-12-31 23:59有效']),
+    expect.arrayContaining(['1天4.50小时', '+52.5小时', '2024-01-01 00:00至2024-12-31 23:59有效']),
   )
   expect(app.sent(changes)).toEqual([
     { changeType: 0, type: 3, userType: 1, userIds: ['u1'], startTime: '2024-01-01', endTime: '2024-12-31' },

@@ -145,7 +145,7 @@ test('a word searches the messages only; another page empties the box and not th
   await app.type('请输入关键字', '日报')
   expect(words()).toEqual([undefined])
   submit()
-  await app.isGone('昨日考勤异常提醒')
+  await app.isGone('考勤异常提醒')
   await app.press('待办')
   await app.isGone('全部已读')
   await app.type('请输入关键字', '考勤')
@@ -155,7 +155,7 @@ test('a word searches the messages only; another page empties the box and not th
   expect(document.querySelector('input')?.value).toBe('')
   expect(words()).toEqual([undefined, '日报'])
   await app.press('取消')
-  await app.sees('昨日考勤异常提醒')
+  await app.sees('考勤异常提醒')
   expect(words()).toEqual([undefined, '日报', undefined])
 })
 

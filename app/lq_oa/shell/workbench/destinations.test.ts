@@ -47,7 +47,6 @@ const screens: [start: keyof typeof starts, text: string, screen: string][] = [
   ['function', 'AI应用', 'AItypeListPage'],
   ['function', '会员套餐', 'MemberPackageTabPage'],
   ['function', '智能工务', 'IntelligentEngineeringPage'],
-  ['function', '领用设备', 'CollectingEquipmentPage'],
   ['function', '设备管理', 'CollectingEquipmentManagePage'],
   ['home', '待我审批', 'WaitingMeApprovalPage'],
   ['home', '我的申请', 'MyApplyPage'],
@@ -60,7 +59,7 @@ const screens: [start: keyof typeof starts, text: string, screen: string][] = [
   ['reordered', '提需求', 'AddNewDemandPage'],
   ['reordered', '新增产品', 'Ev_addProduct'],
   ['message', '您有一条待审批的申请', 'ArchiveDetailPage'],
-  ['message', '昨日考勤异常提醒', 'PunchAttendancePage'],
+  ['message', '考勤异常提醒', 'PunchAttendancePage'],
   ['message', '需求进度有更新', 'MyDemandListPage'],
   ['message', '您被指派了一项任务', 'ProjectManagementMainListPage'],
 ]
