@@ -83,11 +83,11 @@ test.each<[string, Partial<Params>, presses: string[], body: object]>([
   [
     'a car brings its driver',
     { dataDic: { formsContent: form(1, 43, 60) } },
-    ['选择车辆:', '粤A·K7718'],
+    ['选择车辆:', '浙A·K7718'],
     {
       ...agreed,
       operating:
-        '{"plateNumber":"粤A·K7718","carId":"car2","driverId":"u5","driverMobile":"13900000011","driverName":"王雨桐"}',
+        '{"plateNumber":"浙A·K7718","carId":"car2","driverId":"u5","driverMobile":"13900000011","driverName":"王雨桐"}',
     },
   ],
   [
@@ -214,7 +214,7 @@ test('a refused or lost decision keeps everything; one that went through closes 
   await app.sees('抄送')
   await app.press('同意')
   await app.press('选择车辆:')
-  await app.press('粤A·D5206')
+  await app.press('浙A·D5206')
   await app.type('请输入你的意见', '路上小心')
   app.host.answers.imageSelector = JSON.stringify(['/sdcard/1.jpg', '/sdcard/2.jpg'])
   await app.press('上传附件')
@@ -244,7 +244,7 @@ test('what was chosen in a visit that was given up is neither shown nor sent in 
   const app = await openScreen('ArchiveDetailPage', { archiveId: 'car', fromType: Constants.WAITING_MY_APPLY })
   await app.press('同意')
   await app.press('选择车辆:')
-  await app.press('粤A·D5206')
+  await app.press('浙A·D5206')
   await app.sees('李建国')
   await app.press('返回')
   await app.press('同意')
