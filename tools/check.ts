@@ -1,4 +1,4 @@
-// All checks of the project: `npm test`. Each prints its own words when it has ended; one that fails, fails all.
+// All checks of the project: `npm test`. Each prints its output when it has ended. If one fails, the run fails.
 // `npm test -- crm` checks one folder of app/lq_oa: format, lint, types and screen tests, on two processors.
 import { spawn } from 'node:child_process'
 import { existsSync, readdirSync } from 'node:fs'
@@ -8,7 +8,7 @@ type Check = string | { command: string; only: string[] }
 type Round = Record<string, Check>
 
 // The checks of one round run side by side. Screens, phones and journeys each fill all processors by themselves: together
-// they are hardly faster, and a page that gets no turn looks like an app that doesn't answer.
+// they are hardly faster, and a page without processor time looks like an app that hangs.
 const everything: Round[] = [
   {
     'format and lint': 'biome check --error-on-warnings .',
@@ -69,7 +69,7 @@ const run = ([name, check]: [string, Check]) =>
     const child = spawn(command, { shell: true, env: { ...env, NO_COLOR: '1' } })
     child.stdout.on('data', piece => words.push(piece))
     child.stderr.on('data', piece => words.push(piece))
-    // A check that the system has killed has no code at all.
+    // A check that the system has killed has no exit code.
     child.on('close', code => {
       const output = Buffer.concat(words).toString().trim()
       const shown = only ? errorsIn(only, output) : output

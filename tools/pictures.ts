@@ -59,7 +59,7 @@ export const images: Record<keyof typeof pictures, () => ImageSourcePropType> = 
 `,
 )
 
-// Sheets to look at: each picture at twice its size where it fits, white ones on a dark ground
+// Sheets to look at: each picture at twice its size where it fits, white ones on a dark background
 const [columns, rows, width, height] = [10, 9, 150, 130]
 const pages = Math.ceil(names.length / (columns * rows))
 fs.mkdirSync(here('build'), { recursive: true })

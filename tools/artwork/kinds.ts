@@ -34,7 +34,7 @@ export const inks = {
   teal: '#12C7AE',
 }
 
-/** Light above, strong below: the grounds of tiles, markers and buttons. */
+/** The gradients of tiles, markers and buttons, from top to bottom. */
 const hues = {
   blue: ['#6DB0FF', '#3D86F2'],
   violet: ['#9896FF', '#6866FD'],
@@ -53,7 +53,7 @@ const colourOf = (ink: string) => (ink in inks ? inks[ink as Ink] : ink)
 
 let ids = 0
 
-/** A gradient to fill with: `[definition, address]`. Runs downwards, or along the given line. */
+/** A gradient as `[definition, fill]`. It runs downwards, or along the given line. */
 export function blend(colours: Stop[], [x1, y1, x2, y2] = [0, 0, 0, 1]) {
   const id = `g${++ids}`
   const stops = colours.map((colour, at) => {
@@ -104,7 +104,7 @@ export function tile(name: string, hue: Hue, size = 36) {
   )
 }
 
-/** A white sign on a coloured disc: states and round buttons. `ground` is an ink, or a hue for a gradient. */
+/** A white sign on a coloured disc: states and round buttons. `ground`, the background, is an ink, or a hue for a gradient. */
 export function disc(
   name: string,
   ground: string,

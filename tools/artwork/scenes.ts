@@ -1,4 +1,4 @@
-// Pictures of their own: the app's sign, its robot, grounds, banners, empty and error pictures, codes, the sound wave.
+// The larger pictures: the app's icon, its robot, backgrounds, banners, empty and error pictures, codes, the sound wave.
 // They share one motif, a lark over misty hills, which is what the app's name says.
 import qrcode from 'qrcode-generator'
 import { blend, colourIcon, icon, inks, picture } from './kinds.ts'
@@ -80,7 +80,7 @@ export function scene(name: string, size = 150, { icon: edge = 62, sky = '#EAF3F
   )
 }
 
-/** The ground of a card that carries a title and a line of text at its left. */
+/** The background of a card with a title and a line of text at its left. */
 export function card(name: string, [from, to]: string[], w = 168, h = 84) {
   const [ground, fill] = blend([from, to], [0, 0, 1, 1])
   return picture(
@@ -131,7 +131,7 @@ export function banner(
 }
 
 /**
- * A ground across the top of a page: sky, hills, a lark, and mist that runs out into the white page. `horizon` says how
+ * The background at the top of a page: sky, hills, a lark, and mist that runs out into the white page. `horizon` says how
  * far down the hills begin; a page that writes over the lower part sets it high.
  */
 export function landscape(
@@ -153,7 +153,7 @@ export function landscape(
   )
 }
 
-/** White hills and a lark without a sky, to lie on a ground of any colour; the hills run out at the lower edge. */
+/** White hills and a lark without a sky, to lie on a background of any colour; the hills run out at the lower edge. */
 export function mist(w: number, h: number, bird: Spot, seed = 0) {
   const [fade, veil] = blend([
     ['#fff', 1],

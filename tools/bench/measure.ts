@@ -1,4 +1,4 @@
-// What all figures of the bench share: phones, and the way two things are compared.
+// What all measurements of the bench share: the phones, and how two results are compared.
 import { accounts } from '../../office/accounts.ts'
 import { type ModuleIds, moduleId } from '../phone/build.ts'
 import type { Platform } from '../phone/device.ts'
@@ -16,7 +16,7 @@ export interface Figure {
   value: number
   yardstick?: number
   ratio?: number
-  /** For the ratio, or without one for the value. */
+  /** The highest ratio that is good enough, or the highest value where there is no ratio. */
   aim?: number
 }
 
@@ -34,7 +34,7 @@ export async function inTurns(rounds: number, measures: (() => Promise<number>)[
   const results = measures.map((): number[] => [])
   for (let round = 0; round <= rounds; round++)
     for (const turn of measures.keys()) {
-      // What ran just before leaves its traces in the memory, so every second round runs backwards, from another start.
+      // What ran before affects the next one through the memory, so the order changes from round to round.
       const i = (round + (round % 2 ? measures.length - turn : turn) + (round >> 1)) % measures.length
       const result = await measures[i]()
       if (round) results[i].push(result)
@@ -57,7 +57,7 @@ export async function timeOf(phone: Phone, action: () => Promise<unknown>) {
   return phone.scriptTime() - before
 }
 
-/** A figure of an app that failed on the way would say nothing. */
+/** Throws if the app had errors, because then its figures mean nothing. */
 export function stop(phone: Phone) {
   phone.stop()
   if (phone.errors.length) throw new Error(phone.errors.join('\n'))

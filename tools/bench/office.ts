@@ -1,4 +1,4 @@
-// The office, with records of any size where the bench needs them. The id in a request is the size that is wanted.
+// The office stand-in, with data of any size for the bench. The id in a request gives the size.
 import { once } from 'node:events'
 import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
@@ -9,7 +9,7 @@ import { ok } from '../../office/protocol.ts'
 const times = <Item>(length: number, make: (i: number) => Item) => Array.from({ length }, (_, i) => make(i))
 const bodyOf = <Body>(request: IncomingMessage) => json(request) as Promise<Body>
 
-/** By the last part of the path. */
+/** By the last segment of the path. */
 const responses: Record<string, (request: IncomingMessage, query: URLSearchParams) => Promise<unknown>> = {
   async GetMessageList(request) {
     const {
@@ -44,7 +44,7 @@ const responses: Record<string, (request: IncomingMessage, query: URLSearchParam
   },
 }
 
-/** Four characters a piece, and a full stop at the end. */
+/** Chunks of four characters, and a full stop at the end. */
 const shortAnswer = [...times(10, () => '明确目标'), '。']
 
 const section = (i: number) => `## 第${i + 1}节

@@ -19,7 +19,7 @@ type Storage = typeof import('../../app/lq_oa/core/session/storage.ts')
 type Settings = typeof import('../../app/lq_oa/core/settings.ts')
 type SignedIn = Awaited<ReturnType<typeof signedInPhone>>
 
-/** Waits until the script has nothing left to do, also no further batch of a list's rows. */
+/** Waits until the script is idle and a list has rendered its last batch of rows. */
 async function rest(phone: SignedIn) {
   for (let before = -1; phone.scriptTime() - before > 0.2; await phone.run('')) {
     before = phone.scriptTime()
@@ -41,7 +41,7 @@ async function bySize(
   return compare(much, little)
 }
 
-/** The time until a further page's rows stand and nothing is left to do. Its rounds lie around the given page. */
+/** The time until one more page is rendered and the script is idle. The rounds load the pages around the given one. */
 export async function list(setup: Setup): Promise<Figure[]> {
   const rounds = 15
   const result = await bySize(setup, [100, 10], rounds, async (phone, size) => {
@@ -79,7 +79,7 @@ export async function form(setup: Setup): Promise<Figure[]> {
   return [{ name: 'form: key stroke among 30 controls / 3', unit: 'ms', ...result, aim: 1.5 }]
 }
 
-/** The four characters of a piece are received and typed out. All earlier messages are in the list, not only the last ten. */
+/** A chunk of four characters is received and typed out. All earlier messages are in the list, not only the last ten. */
 export async function chat(setup: Setup): Promise<Figure[]> {
   const result = await bySize(setup, [500, 5], 7, async (phone, size) => {
     const { localRecords } = await phone.exportsOf<Storage>('core/session/storage.ts')
@@ -116,7 +116,7 @@ export async function chat(setup: Setup): Promise<Figure[]> {
 
 const typedLength = (phone: SignedIn) => phone.texts().find(text => text.startsWith('明确目标'))?.length ?? 0
 
-/** Each character is typed by hand, so that those before it needn't wait for their turn. */
+/** The typing timer is fired by hand, so that the bench needn't wait for all the characters before. */
 export async function answer(setup: Setup): Promise<Figure[]> {
   const [rounds, steps] = [8, 5]
   const result = await bySize(setup, [4000, 100], rounds, async (phone, size) => {
@@ -150,7 +150,7 @@ export async function track(setup: Setup): Promise<Figure[]> {
     phone.push('ViewingTrajectoriesPage', { itemDic: { deviceIMEI: `${size}`, userName: '林晓岚' } })
     await until(() => phone.hasLabel('播放'), 'the track')
     await rest(phone)
-    // The playback's timer is turned by hand: at its own pace the long track would take more than an hour.
+    // The playback's timer is fired by hand: at its own pace the long track would take more than an hour.
     await phone.run(
       '{ const every = setInterval; setInterval = run => { setInterval = every; globalThis.playStep = run } }',
     )
@@ -172,7 +172,7 @@ function memoryInUse() {
   return (heapUsed + arrayBuffers) / 1e6
 }
 
-/** What an upload holds beyond the memory in use before it, whenever a request's body has just been sent. */
+/** The most memory that an upload adds, sampled whenever the body of a request has been sent. */
 export async function upload(setup: Setup): Promise<Figure[]> {
   const peakOf = async (megabytes: number) => {
     const files = new Map([['/downloads/洽谈.mp3', Buffer.alloc(megabytes * 1e6)]])

@@ -1,5 +1,5 @@
-// A real browser for looking at the app and for its journeys. Nothing has to be installed by hand: a Chromium on PATH is
-// taken, else the one that comes with the packages.
+// The browser for screenshots and journeys. Nothing has to be installed by hand: a Chromium on PATH is used, else the one in
+// node_modules.
 import { execFile } from 'node:child_process'
 import { createReadStream, createWriteStream, existsSync, statSync } from 'node:fs'
 import { chmod, mkdir, mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises'
@@ -29,7 +29,7 @@ export async function launchOptions(): Promise<LaunchOptions> {
   if (!pack) return { channel: 'chrome' }
   const executablePath = join(pack, 'chromium')
   if (!(await starts(executablePath, env))) return { executablePath, env }
-  // A bare machine lacks libnss3 and libnspr4. They come along too, but are used only here: other systems' own fit better.
+  // A bare machine lacks libnss3 and libnspr4. The packed ones are used only then: a system's own fit it better.
   env.LD_LIBRARY_PATH = [join(pack, 'lib'), process.env.LD_LIBRARY_PATH].filter(Boolean).join(':')
   const fault = await starts(executablePath, env)
   if (fault) throw new Error(`The browser does not start on this machine: ${fault}`)
@@ -43,17 +43,17 @@ const onPath = (name: string) =>
     .filter(existsSync)
     .slice(0, 1)
 
-/** Unpacks browser, libraries and fonts once, and gives their folder. Another process may be doing the same now. */
+/** Unpacks browser, libraries and fonts once, and returns their folder. Another process may be doing the same. */
 async function unpacked() {
   if (process.platform !== 'linux' || process.arch !== 'x64') return undefined
   const source = new URL('../../', import.meta.resolve('@sparticuz/chromium'))
   const { version } = JSON.parse(await readFile(new URL('package.json', source), 'utf8'))
   const cache = fileURLToPath(new URL('../../node_modules/.cache/', import.meta.url))
-  // Who may not write beside the packages keeps a copy of their own.
+  // Without write access to node_modules the copy goes into the temporary folder.
   const places = [cache, join(tmpdir(), `lanque-oa-${process.getuid?.()}`)].map(place =>
     join(place, `browser-${version}`),
   )
-  // In a folder that everybody may write, only one's own browser is trusted.
+  // Anybody can write to the temporary folder, so only this user's own copy is trusted there.
   const there = places.find((place, i) => existsSync(place) && (i === 0 || statSync(place).uid === process.getuid?.()))
   if (there) return there
   const [place, draft] = await draftOf(places[0]).catch(() => draftOf(places[1]))
@@ -72,7 +72,7 @@ async function unpacked() {
     await Promise.all([unpack('chromium', 0o755), unpackTar('al2023.tar'), unpackTar('fonts.tar')])
     await writeFile(join(draft, 'fonts.conf'), fontsConf)
     await chmod(draft, 0o755)
-    // The folder appears in one step and complete. Whoever comes second finds it there and drops the own copy.
+    // Renaming makes the complete folder appear at once. If another process was faster, its copy is used.
     await rename(draft, place).catch(error => {
       if (!existsSync(place)) throw error
     })

@@ -11,34 +11,34 @@ export interface Search {
 
 declare global {
   interface Window {
-    /** Where the last search found its element: the same place twice means that it has stopped moving. */
+    /** Where the last search found its element. The same position twice means that it has stopped moving. */
     lastSpot?: Point
   }
 }
 
 /**
- * Runs in the page. Without a name it gives all texts on the screen, in their order. With one it gives the middle of what
- * bears the name, or false while that isn't there or still moves.
+ * Runs in the page. Without a name it returns all texts on the screen, in their order. With one it returns the centre of the
+ * element with that text or label (`see`: true), or false while it's missing or moving.
  */
 export function inPage({ name, nth = 1, action }: Search): string[] | Point | boolean {
   const isField = (element: Element): element is HTMLInputElement => element.matches('input, textarea')
   const labelOf = (element: Element) => element.getAttribute('aria-label') || element.getAttribute('placeholder') || ''
   const wordsOf = (element: Element) => (isField(element) ? '' : element.textContent.trim().replace(/\s+/g, ' '))
 
-  // A text is what its paragraph says; a link within a paragraph can also be meant by itself.
-  const things = new Set<Element>()
+  // Text is read by whole paragraphs, but a link within one can also be found by itself.
+  const candidates = new Set<Element>()
   const walk = document.createTreeWalker(document.body, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT)
   while (walk.nextNode()) {
     const node = walk.currentNode
     const parent = node.parentElement
     if (node instanceof Element) {
-      if (labelOf(node) || isField(node)) things.add(node)
+      if (labelOf(node) || isField(node)) candidates.add(node)
     } else if (node.textContent?.trim() && parent?.checkVisibility()) {
       let paragraph = parent
       while (paragraph.parentElement && getComputedStyle(paragraph).display === 'inline')
         paragraph = paragraph.parentElement
-      things.add(paragraph)
-      if (name) things.add(parent)
+      candidates.add(paragraph)
+      if (name) candidates.add(parent)
     }
   }
 
@@ -72,7 +72,7 @@ export function inPage({ name, nth = 1, action }: Search): string[] | Point | bo
     }
   }
 
-  // What lets touches through, such as a toast, is still seen.
+  // `elementsFromPoint` skips what lets touches through, such as a toast, but a user sees it.
   const seeThrough = new CSSStyleSheet()
   seeThrough.replaceSync('* { pointer-events: auto !important }')
   const sheets = [...document.adoptedStyleSheets]
@@ -87,10 +87,10 @@ export function inPage({ name, nth = 1, action }: Search): string[] | Point | bo
           : labelOf(element)
             ? `<${labelOf(element)}>`
             : wordsOf(element)
-      // A label that only repeats the text within is no news.
-      const isNews = (element: Element) =>
+      // A label that only repeats the element's text is left out.
+      const addsText = (element: Element) =>
         isField(element) || !labelOf(element) || labelOf(element) !== wordsOf(element)
-      return [...things].filter(element => isNews(element) && isInReach(element)).map(asLine)
+      return [...candidates].filter(element => addsText(element) && isInReach(element)).map(asLine)
     }
     const matches = (test: (text: string) => boolean) => {
       const names = (element: Element) => [
@@ -98,14 +98,14 @@ export function inPage({ name, nth = 1, action }: Search): string[] | Point | bo
         labelOf(element),
         element.getAttribute('placeholder') ?? '',
       ]
-      const all = [...things].filter(element => names(element).some(test))
-      // Of a box and the text in it that say the same, the inner one is meant.
+      const all = [...candidates].filter(element => names(element).some(test))
+      // Of nested elements with the same text the innermost is meant.
       return all.filter(element => !all.some(other => other !== element && element.contains(other)))
     }
     for (const test of [(text: string) => text === name, (text: string) => text.includes(name)]) {
       let found = matches(test)
       if (action === 'type') {
-        const fields = [...things].filter(isField)
+        const fields = [...candidates].filter(isField)
         const after = (label: Element) =>
           fields.find(field => label.compareDocumentPosition(field) & Node.DOCUMENT_POSITION_FOLLOWING)
         found = [...new Set(found.flatMap(element => (isField(element) ? element : (after(element) ?? []))))]

@@ -120,7 +120,7 @@ async function runSteps(user: User) {
   }
 }
 
-/** A screen scrolls within itself, so the whole of it shows only on a longer phone. New rows may come with the length. */
+/** A list scrolls inside the screen, so all of it shows only on a taller phone, where it may load more rows. */
 async function stretch({ page, settled }: User) {
   for (let round = 0, height = phone.height; round < 4 && height <= 6000; round++) {
     const hidden = await page.evaluate(() =>
@@ -138,7 +138,7 @@ async function stretch({ page, settled }: User) {
   }
 }
 
-/** Sheets are named after what was asked for, so that a look at other screens never replaces them. */
+/** Sheets are named after the screens on them, so that a run with other screens doesn't overwrite them. */
 async function saveSheets(pictures: Picture[]) {
   const hash = createHash('sha1').update(routes.join()).digest('hex').slice(0, 6)
   const name = values.all ? 'all' : names.length === 1 ? names[0] : `${names[0]}-${hash}`

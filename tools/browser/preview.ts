@@ -4,8 +4,8 @@ import { join } from 'node:path'
 import { build, type Plugin, parseSync, preview } from 'vite'
 
 /**
- * The app as it is at this moment, built whole and served on a free port with an office of its own. Later changes to the
- * files don't reach it, and it shares no folder with another run. In development React also reports what it dislikes.
+ * Builds the app as it is now and serves it on a free port, with an office of its own. Later changes to the files don't reach
+ * it, and it shares no folder with another run. In development mode React also logs its warnings.
  */
 export async function openPreview(mode: 'production' | 'development') {
   process.env.NODE_ENV = mode

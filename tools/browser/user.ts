@@ -5,8 +5,8 @@
 //   await user.sees('工作台')
 //
 // Texts are found by what they say, images by their label, fields by their placeholder or the text before them. An exact
-// match comes before one that only contains the words. What lies below the fold is scrolled to; what another image
-// covers, or a dialog blocks, doesn't count. "删除#2" means the second "删除".
+// match comes before one that only contains the words. What lies below the fold is scrolled to; what is
+// covered, or blocked by a dialog, doesn't count. "删除#2" means the second "删除".
 import { type Browser, errors as failures, type Request } from '@playwright/test'
 import { inPage, type Point, type Search } from './inPage.ts'
 
@@ -66,7 +66,7 @@ export async function createUser(
     pending.add(request)
     if (request.method() !== 'GET') requests.push(request)
   })
-  // A stream stays open while the user goes on.
+  // A stream isn't waited for: it stays open while the user goes on.
   page.on('response', response => {
     const isStream = /^(text\/event-stream|audio|video)/.test(response.headers()['content-type'] ?? '')
     if (isStream) pending.delete(response.request())
@@ -115,7 +115,7 @@ export async function createUser(
     /** Starts the app anew, and waits until its first screen has loaded. */
     async open({ route, params, as = 'staff', os, settings }: Start = {}) {
       const url = new URL(address)
-      // Signed out on the home, the address says nothing of an account: a reload then keeps a later sign-in.
+      // For a start without a sign-in the address names no account, so that a reload keeps a later sign-in.
       const account = as === 'none' && !route ? undefined : as
       const query = {
         company,
@@ -138,7 +138,7 @@ export async function createUser(
 
     press: (words: string) => tap('press', words),
 
-    /** Replaces what stands in the field, letter by letter as a keyboard does. */
+    /** Replaces the field's text, character by character as a keyboard does. */
     async type(words: string, text: string) {
       await tap('type', words)
       await page.waitForFunction(() => document.activeElement?.matches('input, textarea'), null, { timeout })
