@@ -20,7 +20,7 @@ const nobody = { agreeList: [], returnList: [] }
 const form = (...kinds: unknown[]) => JSON.stringify(kinds.map(controlType => ({ controlType })))
 const outsider = { plateNumber: '粤A1', carId: 'c1', driverMobile: '139', driverName: '老陈' }
 
-/** The decision on application "a7", with answers in the place of the office. */
+/** Opens the decision on application "a7". */
 async function decide(
   { dataDic, ...params }: Partial<Params> = {},
   answers: Record<string, () => Answer | Error | undefined> = {},
@@ -56,8 +56,8 @@ const ended = { ...agreed, nextApprovalUser: '', groupName: '' }
 const today = new Date().toLocaleDateString('sv')
 
 test.each<[string, Partial<Params>, presses: string[], body: object]>([
-  ['the last of those whom the flow names comes next', {}, [], agreed],
-  ['a flow that names nobody more ends', { data: nobody }, [], ended],
+  ['the last approver whom the flow names comes next', {}, [], agreed],
+  ['a flow that names nobody else ends', { data: nobody }, [], ended],
   ['a refusal goes to the first who can have it back', { isConfirm: false }, [], refused],
   [
     'a refusal that nobody gets back',
@@ -72,7 +72,7 @@ test.each<[string, Partial<Params>, presses: string[], body: object]>([
     { ...ended, nextApprovalUser: 'u4' },
   ],
   ['a free flow ends only when the approver says so', { isFixation: false }, ['确定', '完成'], ended],
-  ['who was picked gets no refusal', { isFixation: false }, ['审批人', '不同意'], refused],
+  ['a refusal does not go to the approver who was picked', { isFixation: false }, ['审批人', '不同意'], refused],
   [
     'who was picked is gone after a change of mind',
     { isFixation: false },
@@ -136,7 +136,7 @@ test.each<[string, Partial<Params>, steps: string[]]>([
   expect(app.sent(dispose)).toEqual([])
 })
 
-test('the cars are asked for whenever the approver comes to agree; without any their row says so', async () => {
+test('cars are requested each time the approver switches to agreeing; without any their row says so', async () => {
   const cars = 'v1/Car/AllCarList'
   const app = await decide(
     { isConfirm: false, dataDic: { formsContent: form(43) } },
@@ -167,7 +167,7 @@ test('nobody passes an application on to themselves', async () => {
   expect(app.sent(dispose)).toEqual([{ ...ended, nextApprovalUser: 'u4' }])
 })
 
-test('no answer about the flow changes what is shown, and one without data makes nobody disappear', async () => {
+test('other approvers count only when the user chooses again; a response without data changes none', async () => {
   const moved = { agreeList: [person('later')], returnList: [person('other')] }
   const answers = [ok(moved), ok(null), ok('')]
   const app = await decide({}, { [handleList]: () => answers.shift() })
@@ -184,7 +184,7 @@ test('no answer about the flow changes what is shown, and one without data makes
   expect(app.sent(dispose)).toEqual([{ ...agreed, nextApprovalUser: 'later', groupName: '' }])
 })
 
-test('nobody agrees before it is known who comes next', async () => {
+test('nobody can agree before the next approver has loaded', async () => {
   const answers = [ok(null), new Error('offline'), ok(lists)]
   const app = await decide({ data: undefined }, { [handleList]: () => answers.shift() })
   await app.until(() => answers.length === 2, 'the first try')
@@ -201,7 +201,7 @@ test('nobody agrees before it is known who comes next', async () => {
   expect(app.sent(dispose)).toEqual([agreed])
 })
 
-test('a refused or lost decision keeps everything; one that went through closes the application and is told', async () => {
+test('a refused or lost decision keeps all input; a saved one closes its pages and reloads the lists', async () => {
   const troubles = [refuse('流程已锁定'), new Error('offline'), undefined]
   const heard: unknown[] = []
   const app = await openScreen('WaitingMeApprovalPage', {}, { answers: { [dispose]: () => troubles.shift() } })
@@ -240,7 +240,7 @@ test('a refused or lost decision keeps everything; one that went through closes 
   expect(first).toMatchObject({ id: 'car', explain: '路上小心', refId: expect.stringMatching(/^\d+,\d+,$/) })
 })
 
-test('what was chosen in a visit that was given up is neither shown nor sent in the next one', async () => {
+test('a car that was chosen before going back is neither shown nor sent the next time', async () => {
   const app = await openScreen('ArchiveDetailPage', { archiveId: 'car', fromType: Constants.WAITING_MY_APPLY })
   await app.press('同意')
   await app.press('选择车辆:')
@@ -254,7 +254,7 @@ test('what was chosen in a visit that was given up is neither shown nor sent in 
   expect(app.sent(dispose)).toEqual([])
 })
 
-test('who leaves while a decision is on its way stays where they went, and can not decide again', async () => {
+test('after leaving while a decision is sent, the application stays open and offers no second decision', async () => {
   const app = await openScreen('ArchiveDetailPage', { archiveId: 'leave', fromType: Constants.WAITING_MY_APPLY })
   await app.press('同意')
   await app.press('确定')
@@ -265,7 +265,7 @@ test('who leaves while a decision is on its way stays where they went, and can n
   expect(app.shows('审批详情')).toBe(true)
 })
 
-test('a decision that another application interrupts is still there after the one on that', async () => {
+test('a half-typed decision is still there after deciding on an application that opened above it', async () => {
   const { WAITING_MY_APPLY: fromType } = Constants
   const app = await openScreen('ArchiveDetailPage', { archiveId: 'leave', fromType })
   await app.press('同意')
@@ -285,7 +285,7 @@ test('a decision that another application interrupts is still there after the on
   ])
 })
 
-test('who was picked too late, after a change of mind, is not shown as the one to have it back', async () => {
+test('an approver picked too late, after switching to a refusal, does not get the application back', async () => {
   const app = await decide({ isFixation: false })
   app.host.call = () => undefined
   await app.press('审批人')
