@@ -30,7 +30,7 @@ export function MenuCard({ items, button, pointer, isBlue, onClose }: MenuCardPr
       {isUnderButton && (
         <Image source={pointer ?? images.ap_approvaling_trigon()} style={[styles.pointer, styles.up]} />
       )}
-      <ScrollView style={styles.card} bounces={false}>
+      <ScrollView style={styles.card} bounces={false} keyboardShouldPersistTaps="handled">
         {items.map(({ text, run, icon, iconColor }, i) => (
           <Tap
             key={`${text}.${i}`}
