@@ -16,7 +16,7 @@ export const accounts = {
   manager: { phone: '13900000012', password: 'lanque123', name: '李建国' },
 }
 
-/** What the stand-in draws into its picture, and what it would send by SMS. */
+/** The code in the captcha image, and the one that would come by SMS. */
 export const pictureCode = '3721'
 export const smsCode = '123456'
 
@@ -183,7 +183,7 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
             ({ tenantId, organizationType }) => organizationType !== 1 && me.tenantIds.includes(tenantId),
           ),
         }),
-      // Web pages of other products know the user by this.
+      // With this token the web pages of other products identify the user.
       'v1/login/FrontToken': ({ body }, me) =>
         body.account === me.mobile ? ok(`${body.platform}-${me.userId}`) : refuse('账号不存在'),
       'v1/login/loginout': ({ headers }) => {

@@ -100,7 +100,7 @@ export const concerns = (a: Application, me: Person) =>
 /** What the flow offers an approver: the next step, and the one that a refusal goes back to, none for the applicant. */
 export const nextOf = (a: Application) => (a.process.isFixed ? a.steps[a.at + 1] : undefined)
 export const backOf = (a: Application): Step | undefined => {
-  // Whoever decides once more stands where they stood the first time.
+  // After a refusal a step can occur twice; its first place says who comes before it.
   const people = peopleOf(a.steps[a.at])
   return a.steps[a.steps.findIndex(step => peopleOf(step).some(person => people.includes(person))) - 1]
 }
@@ -165,7 +165,7 @@ function newApplications(company: Company) {
       if (person) a.at++
       else end(a, agreed, 'agreed')
     } else if (person && person !== a.me) {
-      // Back to an earlier approver, and from there to the same one again unless it is for approvers to say who comes next.
+      // The earlier approver decides again. In a fixed flow the refusing step follows once more.
       const again = { ...stepOf(peopleOf(step)), isJoint: step.isJoint }
       a.steps.splice(a.at + 1, 0, stepOf([person]), ...(a.process.isFixed ? [again] : []))
       a.at++

@@ -28,7 +28,7 @@ const day = (ahead: number, time = '') => dayjs().add(ahead, 'day').format('YYYY
 const pastWorkday = (time: string) => day(-[6, 7, 7, 7, 7, 7, 5][dayjs().day()], time)
 /** Days from today until the next Monday. */
 const monday = (8 - dayjs().day()) % 7 || 7
-/** So many days after that Monday, each kind of absence on days of its own. */
+/** Starts `after` days after that Monday. Each kind of absence has its own days, so that none overlap. */
 const period = (after: number, from = '09:00', to = '18:00', days = 1) => ({
   startDate: day(monday + after, from),
   endDate: day(monday + after + days - 1, to),
@@ -40,7 +40,7 @@ const days = (count: number) => count * 450
 
 const fairs = ['北京', '广州', '深圳']
 
-/** Every kind of form that the app knows, by the id of its process, which its sample applications bear in theirs. */
+/** Every kind of form that the app knows, by the id of its process. Sample applications have that in their ids. */
 const table = {
   purchase: {
     name: '办公用品采购',

@@ -25,7 +25,7 @@ import { type Call, ok, type Paths, pageOf, refuse } from './protocol.ts'
 
 const cars = ['浙A·L2031', '浙A·K7718', '浙A·D5206']
 
-/** What 林晓岚's own applications have come to; the others are under way. */
+/** The status of 林晓岚's own applications; those that are not listed are under way. */
 const outcomes: Partial<Record<ProcessId, number>> = {
   leave: agreed,
   out: refused,
@@ -42,7 +42,7 @@ const outcomes: Partial<Record<ProcessId, number>> = {
   outside: deleted,
 }
 
-/** Some applications were copied to her: who filed them, and what they have come to. */
+/** Some applications were copied to her: who filed them, and their status. */
 const copied: Partial<Record<ProcessId, [name: string, status: number]>> = {
   overtime: ['许强', underWay],
   travel: ['高雅文', refused],
@@ -95,7 +95,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
     ] as const)
       decide(apply(`done-${key}`, key, named('陈思远'), [[lin]], ago(400), 2), lin, isAgreed, '', '已核对。')
 
-    // And one as the new colleague that she once was.
+    // She filed this one when she was new.
     const regular = apply(
       'my-regular',
       'regular',
@@ -142,7 +142,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
     }
   }
 
-  // How the service tells them.
+  // Responses.
 
   const statusOf = (a: Application, step: Step, i: number) =>
     step.turns.find(({ status }) => status === refused)?.status ??

@@ -64,14 +64,14 @@ const metresToGate = (latitude: number, longitude: number) =>
 /** Punches, position reports and the statistics made of them. */
 export function attendancePaths(company: Company): { paths: Paths } {
   const book = attendanceBook(company)
-  const dayOf = (me: Person, date: string) => book.dayOf(me, dayjs(date).format('YYYY-MM-DD'))
-  const monthOf = (me: Person, date: string) => daysOfMonth(date).map(day => book.dayOf(me, day))
+  const dayRecordOf = (me: Person, date: string) => book.dayRecordOf(me, dayjs(date).format('YYYY-MM-DD'))
+  const monthOf = (me: Person, date: string) => daysOfMonth(date).map(day => book.dayRecordOf(me, day))
   company.abnormalCount = me => monthOf(me, today()).flatMap(faultsOf).filter(Boolean).length
 
   return {
     paths: {
       'v1/Attendance/UserShiftDetails'({ body }, me) {
-        const day = dayOf(me, body.date)
+        const day = dayRecordOf(me, body.date)
         const [startName, endName] = faultsOf(day).map(fault => ({ name: fault || '正常', value: fault ? 1 : 0 }))
         const timeList = [{ startRecordTime: day.signIn ?? '', startName, endRecordTime: day.signOut ?? '', endName }]
         return ok({ date: day.day, isPhone: { value: 1 }, isMachine: { value: 1 }, timeList })
@@ -87,7 +87,7 @@ export function attendancePaths(company: Company): { paths: Paths } {
       'v1/Attendance/MonthStatisticsByUser': ({ body }, me) =>
         ok(monthSummary(monthOf(me, `${body.year}-${body.month}`))),
       'v1/attendance/UserRecordDetailV3'({ body }, me) {
-        const day = dayOf(me, body.date)
+        const day = dayRecordOf(me, body.date)
         return ok({
           record: {
             date: day.day,
@@ -115,7 +115,7 @@ export function attendancePaths(company: Company): { paths: Paths } {
         ok(attendanceProcesses.map(([id, controlType]) => ({ id, controlType, processName: processes[id].name }))),
 
       'v1/Attendance/GetRealTimeLocation': ({ body }, me) =>
-        ok(dayOf(me, body.date).all.map(punch => ({ ...punch, checkType: kindOf(punch) }))),
+        ok(dayRecordOf(me, body.date).all.map(punch => ({ ...punch, checkType: kindOf(punch) }))),
       'v1/Attendance/PositionReport'({ body: { checkPlace, latitude, longitude, instructions, imgList } }, me) {
         if (!checkPlace || !instructions || !imgList?.length) return refuse('上报信息不完整')
         book.add(me, { kind: punchKinds.report, checkPlace, latitude, longitude, instructions, fileIds: imgList })
@@ -135,7 +135,7 @@ export function attendancePaths(company: Company): { paths: Paths } {
             })),
         }),
       'v1/attendance/GetLocationDetails'({ body, base = '' }, me) {
-        const { reports } = dayOf(me, body.date)
+        const { reports } = dayRecordOf(me, body.date)
         const location = reports.map(({ fileIds = [], ...report }) => ({
           ...report,
           photo: fileIds.map(id => addressOf(base, id, company.files[Number(id) - 1]?.name ?? '')),

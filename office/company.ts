@@ -33,7 +33,7 @@ export interface StoredFile {
 /** Whether somebody is at work in 岚雀科技, whose sample records these are; another company has none yet. */
 export const isAtLanque = ({ tenantIds }: Person) => tenantIds[0] === 't1'
 
-/** The company that everybody sees who works on the app. */
+/** The sample company of the preview and the tests. */
 export function newCompany() {
   const tenants: Tenant[] = [
     { tenantId: 't1', tenantName: '岚雀科技有限公司', organizationType: 2 },

@@ -9,7 +9,7 @@ import type { Paths } from './protocol.ts'
 
 /** Customer management, and the file server that takes its recordings. */
 export function crmPaths(company: Company): { open: Paths; paths: Paths } {
-  // The records are made at the first request, so that an office that never shows them makes no recording.
+  // Created at the first request, because generating the sample recordings takes time.
   let store: CrmStore | undefined
   const storeOf = () => (store ??= seed(newStore(company)))
   const areas = { ...opportunityPaths, ...customerPaths, ...followUpPaths }

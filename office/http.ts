@@ -7,7 +7,7 @@ import { manual, webPage } from './webPages.ts'
 
 const offices = new Map<string, Office>()
 
-/** Each name has a company of its own, so that tests side by side don't meet. */
+/** Each name gets a company of its own, so that parallel tests don't share data. */
 function officeOf(name: string): Office {
   const office = offices.get(name) ?? createOffice()
   offices.set(name, office)
@@ -25,7 +25,7 @@ export function answerOverHttp(request: IncomingMessage, response: ServerRespons
     response.setHeader('Content-Type', 'text/html; charset=utf-8')
     return void response.end(withChineseFont(webPage(url.pathname.slice(4), url.searchParams)))
   }
-  // Texts by other people are shown in a frame without an origin, and a browser gives letters only to known ones.
+  // HTML by other people is shown in a sandboxed frame without an origin, which may load fonts only with this header.
   if (url.pathname.endsWith('.woff2')) response.setHeader('Access-Control-Allow-Origin', '*')
   const [, name = '', path] = /^\/office(?:~(\w+))?\/(.*)$/.exec(url.pathname) ?? []
   if (path === undefined) return next()
@@ -59,7 +59,7 @@ async function send(response: ServerResponse, answer: Answer) {
   response.end(JSON.stringify(answer))
 }
 
-/** A player can seek only in a file of which it may ask for a part. */
+/** Serves a range of the file, without which a player can't seek. */
 function sendRange(response: ServerResponse, bytes: Buffer) {
   response.setHeader('Accept-Ranges', 'bytes')
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(response.req.headers.range ?? '') ?? []

@@ -103,7 +103,7 @@ function olderTexts(round: number, time: Dayjs): Partial<Message>[] {
 
 /**
  * Everybody has their own messages: a thousand, so that long lists can be felt; the newest few are unread. Who has
- * nothing to approve, or no task, hears of none.
+ * nothing to approve, or no task, gets no message about one.
  */
 function newMessages(company: Company, me: Person): Message[] {
   if (!isAtLanque(me)) return []

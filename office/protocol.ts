@@ -4,7 +4,7 @@ import type { Person } from './company.ts'
 export interface Call {
   method: string
   path: string
-  /** What stands before the path: with it a stored file gets its whole address. */
+  /** The address before the path, from which stored files get their full address. */
   base?: string
   query: Record<string, string>
   /** By their names in lower case. */
@@ -41,7 +41,7 @@ export type Answer = Envelope | Raw | Streamed
 /** What a feature's file gives: its paths, each from request to answer. `me` is the person who is signed in. */
 export type Paths = Record<string, (call: Call, me: Person) => Answer>
 
-/** A table that is read by texts of a request: it has its own entries only, not the "constructor" of every object. */
+/** A table for keys that come from a request. It has no prototype, so "constructor" finds nothing. */
 export const lookup = <T extends object>(entries: T): T => Object.assign(Object.create(null), entries)
 
 export const ok = (data: unknown = null, message = '操作成功'): Envelope => ({ status: 1, message, data })

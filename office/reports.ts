@@ -24,7 +24,7 @@ const jobs = {
   month: ['发布新版本', '审批平均用时缩短到一天以内', '制定下季度产品规划', '完成五家客户的上线', '整理产品文档'],
 }
 
-/** The three jobs of one period, which are others in the next; without progress they are a plan. */
+/** Three jobs for a period, other ones for the next. Without `progress` they are a plan. */
 const jobsOf = (kind: keyof typeof jobs, period: number, progress: number[] = []) =>
   JSON.stringify(
     [0, 1, 2].map(i => ({

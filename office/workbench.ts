@@ -52,7 +52,7 @@ const groups: Record<string, string[]> = {
   ],
 }
 
-/** The app's own pictures lie beside the page that shows the preview. */
+/** The app's own images are served beside the preview's page. */
 const icon = ({ base }: Call, name: string) => ({ path: base ? new URL(`/images/${name}.png`, base).href : '' })
 
 const functionTree = (call: Call) =>

@@ -15,7 +15,7 @@ const replies: [RegExp, string][] = [
 ]
 const replyTo = (question: string) => replies.find(([pattern]) => pattern.test(question))?.[1] ?? ''
 
-/** A question with one of these words has its stream end so, the first time it is asked. */
+/** The first time that a question with one of these words is asked, its stream breaks off or stalls. */
 const mishaps = { 断线: 'break', 卡住: 'stall' } as const
 
 const event = (id: string, role: string, content: string | null) => `: [lqoazs]${JSON.stringify({ id, role, content })}`

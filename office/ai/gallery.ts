@@ -2,7 +2,7 @@ import type { Company, Person } from '../company.ts'
 import { ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { aiRecordsOf } from './records.ts'
 
-/** The gallery lists the drawing answers of all conversations; and the settings that drawing goes by. */
+/** The gallery, which lists the images of all drawing conversations, and the settings for drawing. */
 export function galleryPaths(company: Company): Paths {
   const records = aiRecordsOf(company)
   const drawingsOf = (me: Person) =>
@@ -34,7 +34,7 @@ export function galleryPaths(company: Company): Paths {
     'v1/ChatAi/ImageInfoDelete'({ body }, me) {
       const found = drawingsOf(me).find(({ answer }) => answer.id === body.id)
       if (!found) return refuse('图片不存在')
-      // The description goes with its images.
+      // The prompt is deleted with its images.
       const { messages } = found.conversation
       messages.splice(messages.indexOf(found.answer) - 1, 2)
       return ok()

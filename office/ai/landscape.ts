@@ -28,11 +28,11 @@ export function landscape(number: number): Uint8Array {
     const range = [3, 2, 1].find(range => y > ridge(range, x))
     return range ? range + 1 : Number(Math.hypot(x - 100 - ((number * 97) % 280), y - 130) < 55)
   }
-  // Each row starts with its filter, none.
+  // Each row of a PNG starts with its filter type; 0 is none.
   const rows = new Uint8Array((width + 1) * height).map((_, i) =>
     i % (width + 1) ? colorAt(i % (width + 1), Math.floor(i / (width + 1))) : 0,
   )
-  // After the size: 8 bits a pixel, colours from a palette.
+  // After width and height: 8 bits a pixel, colours from a palette.
   const head = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, 8, 3, 0, 0, 0])
   head.writeUInt32BE(width)
   head.writeUInt32BE(height, 4)

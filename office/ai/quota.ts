@@ -77,7 +77,7 @@ function newAccount() {
 
 const byCompany = new WeakMap<Company, ReturnType<typeof newAccount>>()
 
-/** The package orders of a company and what is used of them, the same for every file that asks. */
+/** The package orders of a company and what is used of them, one object for all files that need it. */
 export function packageAccountOf(company: Company) {
   const account = byCompany.get(company) ?? newAccount()
   byCompany.set(company, account)

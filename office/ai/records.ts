@@ -48,7 +48,7 @@ function newRecords() {
       conversations = conversations.filter(other => other !== conversation)
     },
 
-    /** Keeps a question with its answer, and gives the answer. */
+    /** Stores a question with its answer, and returns the answer. */
     addExchange({ messages }: Conversation, question: string, fields: Partial<Message>, createTime = daysAgo()) {
       const asked: Message = { id: newId('m'), role: 'User', content: question, createTime }
       const answer: Message = { id: newId('m'), role: 'Assistant', content: '', createTime, ...fields }
@@ -67,7 +67,7 @@ function newRecords() {
 
 const byCompany = new WeakMap<Company, ReturnType<typeof newRecords>>()
 
-/** The AI conversations of a company, the same for every file that asks. */
+/** The AI conversations of a company, one object for all files that need it. */
 export function aiRecordsOf(company: Company) {
   const records = byCompany.get(company) ?? newRecords()
   byCompany.set(company, records)

@@ -42,7 +42,7 @@ export const daysOfMonth = (day: string) =>
 
 const isDutyDay = (me: Person, day: string) => isAtLanque(me) && isWorkday(day) && day >= me.joinTime
 
-/** Everybody's past is regular but for these days. */
+/** The days on which something happened; on all others everybody was on time. */
 export const sampleDays = () => ({
   field: workdayAgo(1),
   unsigned: workdayAgo(3),
@@ -71,7 +71,7 @@ export interface Claim {
   isAgreed: boolean
 }
 
-/** The punches and reports of everybody, and what they make of a day together with the agreed applications. */
+/** Everybody's punches and position reports, and the day records made from them and the agreed applications. */
 export function attendanceBook(company: Company) {
   const made = new Map<string, Punch[]>()
   const samples = sampleDays()
@@ -115,7 +115,7 @@ export function attendanceBook(company: Company) {
     })
   }
 
-  function dayOf(me: Person, day: string) {
+  function dayRecordOf(me: Person, day: string) {
     const claims = claimsOn(me, day)
     const granted = claims.filter(({ isAgreed }) => isAgreed)
     const corrections: Punch[] = granted
@@ -158,14 +158,14 @@ export function attendanceBook(company: Company) {
     }
   }
 
-  /** A punch counts for the moment at which it arrives. */
+  /** A punch gets the time at which its request arrives. */
   function add(me: Person, punch: Omit<Punch, 'checkTime'>) {
     const checkTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
     const key = keyOf(me, checkTime.slice(0, 10))
     made.set(key, [...(made.get(key) ?? []), { ...punch, checkTime }])
   }
 
-  return { dayOf, add }
+  return { dayRecordOf, add }
 }
 
-export type Day = ReturnType<ReturnType<typeof attendanceBook>['dayOf']>
+export type Day = ReturnType<ReturnType<typeof attendanceBook>['dayRecordOf']>

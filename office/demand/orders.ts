@@ -5,7 +5,7 @@ import { orderDetail, orderRow } from './present.ts'
 import type { DemandStore } from './store.ts'
 import { type Order, Status } from './types.ts'
 
-/** Its leads work on an order, and on a task order also whoever assigned it. */
+/** The leads of an order may handle it, and for a task order also whoever assigned it. */
 const mayHandle = (order: Order, { userId }: Person) =>
   order.leads.some(lead => lead.userId === userId) || (order.orderType !== 1 && order.submitUserId === userId)
 

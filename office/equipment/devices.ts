@@ -7,7 +7,10 @@ export const kinds = [
   { hardwareId: 3, hardwareName: '巡检仪', manufacturer: '远望', deviceModel: 'YW-X3' },
 ]
 
-/** Nobody is in two places: of 王雨桐's two, one has never had a fix. Kind, holder, battery, signal, days since the last fix, that day's way and its end. */
+/**
+ * Kind, holder, battery, signal, days since the last fix, that day's way and its end. Nobody is in two places: one of
+ * 王雨桐's two devices has never had a fix.
+ */
 type Sample = [number, string, number, number, number?, string?, string?]
 
 const samples: Sample[] = [
