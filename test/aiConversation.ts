@@ -3,7 +3,7 @@ import { GlobalCache } from '../app/lq_oa/core/globalCache'
 import { localRecords } from '../app/lq_oa/core/session/storage'
 import { type App, type Start, startApp } from './app'
 
-/** Steps that the tests of the three conversations share. */
+/** Steps that the tests of the three AI conversations share. */
 
 export const field = '请输入 或 点击以上话题'
 

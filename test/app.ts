@@ -42,7 +42,7 @@ let first: object | undefined
 let showsHome = true
 afterAll(() => stop?.())
 
-/** The app's modules read the phone when they load, so they come after the host. */
+/** The app's modules call the host when they are evaluated, so they are imported once it is there. */
 const loadApp = async () => ({
   ...(await import('../app/lq_oa/core/globalCache')),
   ...(await import('../app/lq_oa/core/session/storage')),
@@ -58,14 +58,14 @@ const homes = {
   TabBarPersonal: () => import('../app/lq_oa/shell/TabBarPersonal'),
 }
 
-/** A home that is left out isn't even loaded. Opened as a route it is always the real one. */
+/** An empty home isn't even imported. Opened as a route it is always the real one. */
 function optionalHome(load: () => Promise<{ default: ComponentType }>) {
   const Home = lazy(load)
   return (props: { route?: object }) =>
     showsHome || props.route ? createElement(Home, props as object) : createElement('div', null, ' ')
 }
 
-/** What every screen can count on because the home has loaded it. */
+/** The data that every screen relies on because the home has loaded it. */
 async function loadWhatHomeLoads() {
   const { getUserInfo } = await import('../app/lq_oa/core/session/user')
   const { enumlist } = await import('../app/lq_oa/core/api/enums')
@@ -90,7 +90,7 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
   })
   // A screen whose file is still loading has yet to send its requests.
   const isBusy = () => network.pending > 0 || !!document.querySelector('[data-screen-loading]')
-  /** Waits until every request sent so far is answered or lost, and what came of it is rendered. */
+  /** Waits until no request is pending and the responses are rendered. */
   async function answered() {
     do {
       await until(() => !isBusy(), 'the responses')
@@ -100,14 +100,14 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
     } while (isBusy())
   }
 
-  // Nothing of an earlier test stays: neither in memory nor in the store.
+  // Clears what an earlier test has left in memory and in the storage.
   const { GlobalCache, storage, localRecords, initHeader, navigationRef, push, addScreen, AppManifest, forgetLayout } =
     await loadApp()
   for (const key of Object.keys(localStorage)) storage.remove(key)
   first ??= { ...GlobalCache }
   Object.assign(GlobalCache, first)
   forgetLayout()
-  // The office stand-in plays the file server of recordings too.
+  // The office stand-in is also the file server for recordings.
   const { settings } = await import('../app/lq_oa/core/settings')
   settings.recordingServer = { production: baseUrl, test: baseUrl }
   showsHome = home
@@ -125,7 +125,7 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
   const root = document.createElement('div')
   document.body.replaceChildren(root)
   await import('../app/lq_oa/index')
-  // In a browser the toolkit answers with what ends the app again.
+  // react-native-web returns the root, by which the app can be unmounted.
   const running = AppRegistry.runApplication(AppManifest.name, {
     rootTag: root,
     initialProps: { baseUrl, ...props },
@@ -163,7 +163,7 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
       host.emit('hardwareBackPress')
       await pause(0)
     },
-    /** A tap on what the topmost panel or dialog leaves free. */
+    /** Taps the overlay beside the topmost panel or dialog. */
     pressBeside: async () =>
       (await found(() => topDialog()?.previousElementSibling as HTMLElement | undefined, 'a dialog')).click(),
     /** The screen on top. */
@@ -173,12 +173,12 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
       routes()
         .slice(1)
         .map(({ name }) => name),
-    /** Waits until this screen is on top, and gives its params. */
+    /** Waits until this screen is on top, and returns its params. */
     async isOn<N extends RouteName>(name: N) {
       await until(() => route().name === name, `the screen ${name}`)
       return route().params as ParamsOf<N>
     },
-    /** Whom the host's picker gives from now on: people of the office by name, or any records. None: nobody. */
+    /** The people that the host's picker returns from now on: those of the office by name, or any records. */
     willPickPeople(...picked: (string | { id: string; name: string })[]) {
       people = picked.map(name => {
         if (typeof name !== 'string') return name
@@ -187,11 +187,11 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
         return { id: person.userId, name }
       })
     },
-    /** What Android's photo picker gives from now on, by file name. */
+    /** The photos that Android's picker returns from now on, by file name. */
     willPickPhotos(...names: string[]) {
       host.answers.imageSelector = JSON.stringify(names.map(name => `/sdcard/${name}`))
     },
-    /** What the host's file browser gives from now on; nothing without a name. */
+    /** The file that the host's file browser returns from now on; without a name it is cancelled. */
     willPickFile(name?: string) {
       host.answers.openFileBrower = name ? { url: `file:///sdcard/${name}` } : {}
     },

@@ -69,7 +69,7 @@ export async function refused(app: App, toast: string) {
   await app.answered()
 }
 
-/** Responses that come when the test lets them, in any order. */
+/** Responses that the test resolves itself, in any order. */
 export function held<T>() {
   const waiting: ((response: T) => void)[] = []
   return { waiting, respond: () => new Promise<T>(resolve => waiting.push(resolve)) }

@@ -1,4 +1,4 @@
-// What a test does in the place of a phone's player, slider and map.
+// Drives the player, the slider and the map in a test.
 import { fireEvent, screen } from '@testing-library/react'
 
 /** The player that was mounted last, which is the one of the top screen. */
@@ -18,13 +18,13 @@ export const player = {
   },
   buffer: (isBuffering: boolean) => void fireEvent[isBuffering ? 'waiting' : 'canPlay'](video()),
   end: () => void fireEvent.ended(video()),
-  /** The phone pauses by itself. */
+  /** The phone pauses the player, not the app. */
   interrupt() {
     video().pause()
     fireEvent.pause(video())
   },
   fail: () => void fireEvent.error(video()),
-  /** What the app has told the player. */
+  /** The state that the app has set. */
   state() {
     const element = video()
     const { paused, currentTime, playbackRate } = element

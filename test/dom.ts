@@ -1,6 +1,6 @@
 import { poll } from './wait'
 
-/** Reading the page as its user does. This runs while every test waits, so it avoids jsdom's slow lists and selectors. */
+/** Reads the page as a user does. Waiting tests poll this, so it avoids jsdom's slow collections and selectors. */
 
 const isHidden = (element: Element) =>
   element.getAttribute('aria-hidden') === 'true' || !!element.getAttribute('style')?.includes('display: none')
@@ -16,7 +16,7 @@ export function visible(root: Element = document.body, found: HTMLElement[] = []
 export const isField = (element: Element): element is HTMLInputElement =>
   element.localName === 'input' || element.localName === 'textarea'
 
-/** The element's own text, without that of the elements in it. */
+/** The element's own text, without that of its child elements. */
 export function ownText(element: Element) {
   let text = ''
   for (let node = element.firstChild; node; node = node.nextSibling) if (node.nodeType === 3) text += node.nodeValue
@@ -30,7 +30,7 @@ export const texts = (root?: Element) =>
 
 export type Purpose = 'press' | 'type' | 'see'
 
-/** Exact matches of text, label or placeholder, else those that contain the words. */
+/** Exact matches of text, label or placeholder, else partial ones. */
 export function matches(words: string, purpose: Purpose, root?: Element): HTMLElement[] {
   const exact: HTMLElement[] = []
   const partial: HTMLElement[] = []

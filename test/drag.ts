@@ -4,7 +4,7 @@ import { until } from './dom'
 /** Puts a finger on the top screen's area with this test id. Distances are from that point, positive to the right. */
 export async function touch(testID: string) {
   const area = screen.getAllByTestId(testID).at(-1) as HTMLElement
-  // The toolkit hands a view to its touch system only a moment after it is rendered.
+  // react-native-web makes a view respond to touches only in an effect after its render.
   await until(() => '__reactResponderId' in area, 'the area to take touches')
   const at = (distance: number) => ({ clientX: 200 + distance, clientY: 200, buttons: 1 })
   fireEvent.mouseDown(area, at(0))

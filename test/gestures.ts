@@ -13,7 +13,7 @@ import {
   visible,
 } from './dom'
 
-/** What a user does with texts and fields. `rootOf` tells where to look for them, or nothing while that isn't there. */
+/** A user's actions on texts and fields within an element. `rootOf` returns that element, or undefined while it's missing. */
 export function actionsIn(rootOf: (words?: string, purpose?: Purpose) => Element | undefined) {
   const get = (words: string, purpose: Purpose) => {
     const root = rootOf(words, purpose)
@@ -39,7 +39,7 @@ export function actionsIn(rootOf: (words?: string, purpose?: Purpose) => Element
     press,
     type,
     sees: async (words: string) => void (await find(words, 'see')),
-    /** True while the words stand on the screen. */
+    /** True while the text is on the screen. */
     shows,
     isGone: (words: string) => until(() => !shows(words), `"${words}" to go`),
     texts: shown,
@@ -50,7 +50,7 @@ export function actionsIn(rootOf: (words?: string, purpose?: Purpose) => Element
       flushSync(() => input.dispatchEvent(new Event('input', { bubbles: true })))
       input.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
     },
-    /** What stands in the field with this placeholder, or else right behind this label. */
+    /** The value of the field with this placeholder, or else the first value after this label. */
     value(name: string): string {
       const all = visible(rootOf())
       const label = all.find(element => isField(element) && element.placeholder === name) ?? get(name, 'press')
@@ -94,8 +94,8 @@ const isCard = (element: Element) =>
   element.hasAttribute('aria-modal') || componentsOf(element).some(({ props }) => 'cellKey' in props)
 
 /**
- * The list row or the dialog in which these words stand. Outside of both, an action takes the nearest match around the
- * words, and reading takes the button or the view that holds them.
+ * The actions within the list row or dialog that contains this text. Outside of both, a press finds the nearest match around
+ * the text, and `texts` reads the button or view that contains it.
  */
 export const within = (anchor: string) =>
   actionsIn((words, purpose = 'see') => {
@@ -108,7 +108,7 @@ export const within = (anchor: string) =>
     )
   })
 
-// jsdom lays nothing out: a wheel renders only its first rows and can't be scrolled to the others.
+// Without a layout a wheel renders only its first rows and can't be scrolled, so its `onTurn` is called instead.
 type WheelProps = { rows: string[]; onTurn(row: number): void }
 
 const wheels = () =>
@@ -141,7 +141,7 @@ const scrollViews = () =>
 let pulls = 0
 
 export async function pullDown() {
-  // Each pull counts as a turn of its own, however soon it follows the last one.
+  // Pulls that follow each other quickly would count as one, so each gets a later time.
   const timeStamp = { value: performance.now() + ++pulls * 1000 }
   for (const view of await scrollViews())
     view.dispatchEvent(Object.defineProperty(new WheelEvent('wheel', { deltaY: -500 }), 'timeStamp', timeStamp))
@@ -157,7 +157,7 @@ let contentHeight = 600
 
 /** Scrolls until all loaded rows are rendered and the list has noticed its end. */
 export async function scrollToEnd() {
-  // A list reports its end once for each height of its content.
+  // A list calls `onEndReached` only once for the same height of its content.
   const height = ++contentHeight
   const size = { value: height, configurable: true }
   for (const view of await scrollViews()) {

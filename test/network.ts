@@ -1,7 +1,7 @@
 import { type Answer, type Call, type Streamed, serverEvent } from '../office/protocol'
 import { pause } from './wait'
 
-/** A response in the place of the office's, perhaps a late one; an error for a lost request; undefined for the office's own. */
+/** Returns a response, an error for a failed request, or undefined for the office stand-in's own response. */
 export type Responder = (call: Call) => Answer | Error | undefined | Promise<Answer | Error | undefined>
 
 function readCall(method: string, address: string, headers: object, body: unknown): Call {
@@ -24,7 +24,7 @@ async function addParts(call: Call, body: FormData) {
   }
 }
 
-/** Puts `respond` behind `fetch` and `XMLHttpRequest`. A request is pending until its response begins. */
+/** Replaces `fetch` and `XMLHttpRequest`. A request is pending until its response begins. */
 export function connect(respond: (call: Call) => Promise<Answer | Error>) {
   const network = { pending: 0 }
 

@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeEach, vi } from 'vitest'
 
 const originals = { fetch, XMLHttpRequest, setTimeout }
 
-/** What a page of a phone has and jsdom lacks: a size, and news of sizes. */
+/** jsdom has no layout: the page gets the size of a phone, and a ResizeObserver that never reports. */
 Object.assign(window, { innerWidth: 375, innerHeight: 667 })
 Object.defineProperties(document.documentElement, {
   clientWidth: { value: 375, configurable: true },
@@ -18,7 +18,7 @@ HTMLElement.prototype.scrollTo = function scrollTo(this: HTMLElement, ...to: unk
   if (place?.top !== undefined) this.scrollTop = place.top
 } as typeof HTMLElement.prototype.scrollTo
 
-/** Nor does it play anything: a player only remembers whether it should. */
+/** jsdom plays no media either: a player only keeps whether it is paused. */
 function setPaused(player: HTMLMediaElement, value: boolean) {
   Object.defineProperty(player, 'paused', { value, configurable: true })
 }
@@ -36,13 +36,13 @@ Error.stackTraceLimit = 12
 console.log = () => {}
 const { warn } = console
 
-// The app's log isn't what a test wants to read; an error of React is a failed test.
+// The app's log is hidden. A console.error, such as React's warnings, fails the test.
 let errors: unknown[][] = []
 beforeEach(() => {
   errors = []
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.spyOn(console, 'debug').mockImplementation(() => {})
-  // The navigation warns of functions in params, by which screens of this app answer each other.
+  // React Navigation warns of functions in params, which this app's screens use as callbacks.
   vi.spyOn(console, 'warn').mockImplementation((...args) => {
     if (!String(args[0]).startsWith('Non-serializable values')) warn(...args)
   })
@@ -52,8 +52,8 @@ afterEach(() => {
   if (errors.length) throw new Error(`console.error: ${errors.map(args => args.map(String).join(' ')).join('\n')}`)
 })
 
-// The tabs of the home end their slide a moment later, also when the app is gone by then: the page has to be there still.
-// What waits longer has nobody left to serve.
+// The home's tab animation ends a moment after the app is unmounted, and still needs the page. Timers that run longer are
+// cleared.
 const { setTimeout: start } = globalThis
 const timers: ReturnType<typeof start>[] = []
 globalThis.setTimeout = Object.assign((...args: Parameters<typeof start>) => {
@@ -87,5 +87,5 @@ async function leaveCleanPage() {
   document.body.replaceChildren()
 }
 
-/** For tests that cause errors on purpose: takes what was written so far. */
+/** For tests that cause errors on purpose: returns the errors so far, which then don't fail the test. */
 export const takeErrors = () => errors.splice(0)

@@ -1,4 +1,4 @@
-// Tests may fake the clock; the driver waits by the real one.
+// Taken before a test can install fake timers.
 const { setTimeout: startTimer, setImmediate: startTask } = globalThis
 
 export const pause = (ms: number) => new Promise(next => startTimer(next, ms))

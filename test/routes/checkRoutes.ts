@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { isRoute, type RouteName } from '../../app/lq_oa/core/navigation/routes'
 import type { Answer, Call } from '../../office/protocol'
 import { type App, startApp } from '../app'
+import { brokenText } from '../brokenText'
 import { visible } from '../dom'
 import { samplesOf } from '../samples'
 
@@ -29,7 +30,7 @@ const withData = (change: (data: unknown) => unknown) => (answer: Answer) =>
 const real = 'the real responses'
 const lost = 'a cut connection'
 
-/** What becomes of the office's own response. */
+/** How the office stand-in's responses are changed. */
 const conditions: Record<string, (answer: Answer) => Answer | Error> = {
   [real]: answer => answer,
   [lost]: () => new TypeError('Network request failed'),
@@ -52,9 +53,9 @@ export function checkRoutes(feature: string) {
 
   for (const [route, sample] of Object.entries(samples)) {
     const { requests } = sample
-    // Without a request there is but one condition.
+    // A screen without requests is opened only once.
     for (const condition of requests === 'none' ? [real] : Object.keys(conditions))
-      test(`${route} stands with ${condition}`, async () => {
+      test(`${route} opens with ${condition}`, async () => {
         const answers: Record<string, (call: Call) => Answer | Error> = {}
         const as = sample.as === 'none' ? undefined : (sample.as ?? 'staff')
         const app = await startApp({ as, home: route === 'ReadInitRoutePage', answers })
@@ -67,14 +68,14 @@ export function checkRoutes(feature: string) {
         await open(app, route as RouteName, sample.params)
 
         expect(app.shows('抱歉，程序发生未知错误，'), 'the error page').toBe(false)
-        expect(app.texts().filter(text => /undefined|null|NaN|Invalid Date|\[object /.test(text))).toEqual([])
+        expect(app.texts().filter(text => brokenText.test(text))).toEqual([])
         expect(app.calls.length > before, 'it sends requests').toBe(requests !== 'none')
         if (condition !== lost) return
         const hasView = app.shows('网络或服务器异常，请稍后重试~')
         if (requests === 'extra') return expect(hasView, 'the network-error view').toBe(false)
         const words = [...toast.mock.calls.map(([text]) => text), ...app.texts()].join()
-        expect(words, 'a word on the lost load').toMatch(/网络|点击重新加载/)
-        expect(words, 'nothing is known to be empty').not.toContain('当前数据为空哦')
+        expect(words, 'a message about the failed load').toMatch(/网络|点击重新加载/)
+        expect(words, 'no empty view after a failed load').not.toContain('当前数据为空哦')
       })
   }
 }

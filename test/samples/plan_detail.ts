@@ -1,6 +1,6 @@
 import type { Request, Samples } from './sample.ts'
 
-/** What the plan detail hands to the screens behind its rows, cut down to what they read. */
+/** The params that the plan detail passes to the screens behind its rows, cut down to what they read. */
 const fromDetail = (id: string) => (request: Request) => {
   const { record, related, children, ...dataDic } = request('v1/Demand/DemandPlanDetails', { id })
   return { id, dataDic, itemDic: { id, planNo: dataDic.planNo, planStageName: dataDic.planStageName } }

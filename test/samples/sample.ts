@@ -14,8 +14,8 @@ export interface Opening {
   /** "staff" unless given; "none" is signed out. */
   as?: Account | 'none'
   /**
-   * What the screen asks the service for when it opens, if that isn't what it shows: nothing, or only something 'extra'
-   * whose loss it needn't report, such as the rows of a wheel.
+   * For a screen that doesn't depend on a request when it opens: it sends none, or only one for something 'extra', such as
+   * the rows of a wheel, whose failure it needn't report.
    */
   requests?: 'none' | 'extra'
 }
@@ -26,7 +26,7 @@ export type Sample<N extends RouteName> = Opening &
 
 export type Samples = { [N in RouteName]?: Sample<N> }
 
-/** Requests to a new office, whose records are those that every other office starts with. */
+/** Sends requests to an office stand-in of its own, which starts with the same records as any other. */
 export function requestAs(account: Account): Request {
   const office = createOffice()
   const person = office.company.byPhone(accounts[account].phone)
