@@ -2,7 +2,7 @@ import type { FileRecord } from '../core/host/files'
 import type { Id } from '../core/types'
 import type { Coded, DemandActionButton, DemandPlan, DemandPlanDetail } from '../demand/shared/records'
 
-/** The records that a plan's stages leave behind. Any field can be missing. */
+/** The records that belong to a plan's stages, such as reviews and follow-ups. Any field can be missing. */
 
 /** What the plan detail hands to the screens behind its rows. `callback` reloads the detail. */
 export interface StageParams {

@@ -23,7 +23,7 @@ const DemandPlanProgressRow = ({ itemDic }: { itemDic: DemandPlanDetail }) => (
   </>
 )
 
-/** One plan as project management sees it. Its person in charge gets the links that edit it. */
+/** One plan of project management. Only its person in charge has the links for editing it. */
 export default class PM_DemandDetailPage extends RecordPage<'PM_DemandDetailPage', DemandPlanDetail> {
   override source() {
     const { id, itemDic } = this.params

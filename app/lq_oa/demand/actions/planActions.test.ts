@@ -124,7 +124,7 @@ test('a time change that is opened for another plan keeps nothing of the first',
   expect(app.sent(records).map(body => body.id)).toEqual([id, 'demand1'])
 })
 
-test("a late success leaves the screen to the plan that a push notice has opened there, and calls its own plan's opener", async () => {
+test('a late response runs its own callback, and does not close the screen if a notice has opened another plan there', async () => {
   let respond = (_answer: Answer) => {}
   const late = new Promise<Answer>(done => {
     respond = done

@@ -25,7 +25,7 @@ export default class ChangeWordOrderSourcePage extends FormPage<'ChangeWordOrder
       url: 'EditDemandPlanRelationOrder',
       check: [[!order, '请选择关联工单']],
       body: () => ({ id: this.params.id, demandOrderChangeDesc: reason, demandOrderId: order?.id }),
-      // The source page's callback closes that page, so this one has to be gone by then.
+      // The source page's callback closes that page, so this one must have closed before.
       after: ['toast', 'leave', 'callback', ['refresh_workOrder_list', {}], ['refresh_demandMain_list', {}]],
     })
   }

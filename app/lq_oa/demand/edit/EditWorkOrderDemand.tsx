@@ -5,7 +5,7 @@ import { fileIdList } from '../../core/text/formats'
 import { datesSection, filesSection, heading, nameRow, PlanForm, type PlanLoads, textSection } from '../shared/PlanForm'
 import { datedPlanKeys, emptyPlan, type PlanValues } from '../shared/planValues'
 
-/** Edits a plan that was raised under a work order and still waits to be planned. */
+/** Edits a plan that was added to a work order and still has the status 待规划. */
 export default class EditWorkOrderDemand extends PlanForm<'EditWorkOrderDemand'> {
   override initialValues() {
     return emptyPlan
@@ -31,7 +31,7 @@ export default class EditWorkOrderDemand extends PlanForm<'EditWorkOrderDemand'>
         [endDate < startDate, '计划完成时间不能早于计划开始时间'],
       ],
       keys: [...datedPlanKeys, 'demandOrderId'],
-      // This path takes an empty list of files, too.
+      // Unlike the others, this path also takes an empty list of files.
       extra: { id: this.params.id ?? '', fileList: fileIdList(dataList) },
       after: ['toast', 'leave', 'callback'],
     })

@@ -40,7 +40,7 @@ test('the full edit sends the plan as it came, with the changed people, files an
   expect([app.stack(), callback.mock.calls.length]).toEqual([[], 1])
 })
 
-test('another product takes module and version along, and offers its own', async () => {
+test('another product clears module and version, and offers its own', async () => {
   const app = await openScreen('DemandDetailEditPage', redesign)
   await app.sees('V2.4.0')
   await app.answered()
@@ -91,7 +91,7 @@ test("a plan keeps its product's version, also when the link to the form names o
   expect(app.sent(edit)).toMatchObject([{ versionId: 'version2' }])
 })
 
-test('the full edit needs developers, and says when its plan was lost', async () => {
+test('the full edit needs developers, and says when its plan failed to load', async () => {
   const replies = [undefined, new TypeError('Network request failed')]
   const answers = { 'v1/Demand/DemandPlanDetails': () => replies.shift() }
   const app = await openScreen('DemandDetailEditPage', { id: 'demand2' }, { answers })
@@ -112,7 +112,7 @@ test.each([
   ['DemandDetailEditPage', edit, '提交', { moduleId: 'module2', versionId: 'version2' }],
   ['Ev_EditDemandContent', edit, '保存', { moduleId: 'module2', versionId: 'version2' }],
 ] as const)(
-  '%s: module and version, of which a plan has only the names, are not lost with their lists',
+  '%s: a plan that has module and version only by name keeps them when their lists fail to load',
   async (route, path, button, ids) => {
     let isCut = true
     const cut = () => (isCut ? new TypeError('Network request failed') : undefined)
@@ -135,7 +135,7 @@ test.each([
   },
 )
 
-test('a waiting plan needs a listed work order and its days, shows their load, and always sends its files', async () => {
+test('a waiting plan needs a listed work order and its days, shows the plans of that period, and always sends its files', async () => {
   const answers = { 'v1/Demand/DemandOrderSelect': () => ok([{ id: 'order1', name: '轨迹导出' }]) }
   const app = await openScreen('EditWorkOrderDemand', { id: 'demand1' }, { answers })
   await app.sees('审批体验优化')
@@ -171,7 +171,7 @@ test('a waiting plan needs a listed work order and its days, shows their load, a
   ])
 })
 
-test('the source is changed without a reason, and the screen is gone before it calls back', async () => {
+test('a new source needs no reason, and the screen closes before its callback runs', async () => {
   const callback = vi.fn(() => app.stack())
   const app = await openScreen('ChangeWordOrderSourcePage', { id: 'demand1', callback })
   await app.press('保存')

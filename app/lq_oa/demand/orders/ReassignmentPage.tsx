@@ -7,7 +7,7 @@ interface Values {
   ReassignmentManList: PickedUser[]
 }
 
-/** Hands a demand order on. Its present persons in charge are not filled in. */
+/** Assigns a demand order to other people. It starts empty, without the current ones. */
 export default class ReassignmentPage extends ReassignmentForm<'ReassignmentPage', Values> {
   override initialValues(): Values {
     return { ReassignmentManList: [] }

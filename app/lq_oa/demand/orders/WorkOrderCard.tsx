@@ -19,7 +19,7 @@ function planLines(plans?: { name?: string }[] | null) {
   return plans.length > 2 ? [...lines, `...共${plans.length}条`] : lines
 }
 
-/** Only those who may work on an unfinished order can hand it on. Task orders have their screens in project management. */
+/** Only those who may work on an unfinished order can reassign it. Task orders have their own screens. */
 function actionsOf(itemDic: WorkOrder, callback: () => void): Action[] {
   const detail = isDemandOrder(itemDic) ? 'WorkOrderDetailPage' : 'PM_WorkOrderDetailPage'
   const reassignment = isDemandOrder(itemDic) ? 'ReassignmentPage' : 'ReassignmentPage_Task'

@@ -5,7 +5,7 @@ import { DemandPoolPlanItem } from '../pool/DemandPoolPlanItem'
 import type { WorkOrder } from '../shared/records'
 import { WorkOrderView } from '../shared/WorkOrderView'
 
-/** One demand order with the plans raised under it. */
+/** One demand order with its plans. */
 export default class WorkOrderDetailPage extends RecordPage<'WorkOrderDetailPage', WorkOrder> {
   override source(): Ask<WorkOrder> | undefined {
     const { id } = this.params

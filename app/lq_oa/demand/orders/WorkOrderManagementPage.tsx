@@ -13,7 +13,7 @@ export default class WorkOrderManagementPage extends FilterListPage<'WorkOrderMa
     onDismiss: resetWorkOrderData,
   }
 
-  /** Unlike the demand filter, this one ends with its list. */
+  /** Unlike the demand filter, this one is emptied when its list closes. */
   override componentWillUnmount() {
     super.componentWillUnmount()
     resetWorkOrderData()

@@ -35,7 +35,7 @@ export function workOrderQuery(keyWord: string, filter: WorkOrderFilterCache = G
     orderStatus: filter.workOrder_statusId,
     ...(processingStartTime && processingEndTime && { processingStartTime, processingEndTime }),
     ...(startTime && endTime && { startTime, endTime }),
-    // The service wants it so, although the list holds demand orders too.
+    // The service expects 2 here, although the list holds demand orders too.
     OrderType: 2,
   })
 }

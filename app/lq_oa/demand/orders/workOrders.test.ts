@@ -23,7 +23,7 @@ const mine = {
 const submitted = { userNameIdList: [], submitUserId: 'u1' }
 const plans = ['甲', '乙', '丙'].map(name => ({ name }))
 
-test('a card offers what the user may do, and tells what is late and planned', async () => {
+test('a card has the buttons that the user may use, and shows a late handling and the first plans', async () => {
   const cases: [object, string[]][] = [
     [{}, ['处理时间：未处理', '需求计划：', '无', '改派', '处理']],
     [{ createTime: daysAgo(3) }, ['超48小时', '需求计划：', '无', '改派', '处理']],
@@ -43,7 +43,7 @@ test('a card offers what the user may do, and tells what is late and planned', a
   await app.isOn('ReassignmentPage_Task')
 })
 
-test('the filter is sent, and ends with the list', async () => {
+test('the filter is sent, and emptied when the list closes', async () => {
   const app = await openScreen('WorkOrderManagementPage')
   await app.press('筛选')
   await app.press('负责人')
@@ -146,7 +146,7 @@ test('a plan is checked in order, added under the order, and shown there and in 
   await app.within('外勤轨迹支持导出').sees('1. 轨迹导出为表格')
 })
 
-test('the plans of one period never stand under the heading of another', async () => {
+test('the plans of one period never show under the heading of another', async () => {
   const busy = ok([{ realName: '某人', startTime: '2027-03-01 00:00:00', planName: '已有的需求', priority: 1 }])
   const responses = [busy, refuse('查询失败'), new TypeError('Network request failed'), busy]
   const app = await openScreen(

@@ -85,7 +85,7 @@ test('an edited draft stays on screen, loses its module with its product, and is
   expect([app.stack(), refresh.mock.calls.length]).toEqual([[], 1])
 })
 
-test('lists that were lost cost neither the module nor the input', async () => {
+test('when the lists fail to load, the module and the input are kept', async () => {
   const lost = () => new TypeError('Network request failed')
   const products = [lost()]
   const answers = {

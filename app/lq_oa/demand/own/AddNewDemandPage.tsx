@@ -4,7 +4,7 @@ import { datesSection, filesSection, nameRow, PlanForm, type PlanLoads, textSect
 import { datedPlanKeys, emptyPlan, type PlanValues } from '../shared/planValues'
 import { OwnDemandStatus, planDetails } from '../shared/records'
 
-/** The user's own demand, new or a draft, to be kept as a draft or submitted. */
+/** A new demand of the user, or a draft to go on with. It is saved as a draft or submitted. */
 export default class AddNewDemandPage extends PlanForm<'AddNewDemandPage'> {
   override initialValues() {
     return emptyPlan

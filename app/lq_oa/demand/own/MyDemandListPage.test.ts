@@ -26,7 +26,7 @@ test('own demands are narrowed by status, product and keyword; a draft is edited
   await app.until(() => app.sent(list).length > before, 'the reload')
 })
 
-test('without a network the products are empty, and the list can be tried again', async () => {
+test('without a network there are no products, and the list can be reloaded', async () => {
   let isCut = true
   const app = await openScreen('MyDemandListPage', {}, { answers: { '*': () => (isCut ? new Error() : undefined) } })
   await app.sees('点我重试')

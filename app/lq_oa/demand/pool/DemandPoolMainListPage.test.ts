@@ -39,7 +39,7 @@ test('the pool lists and counts its plans, pages, and reloads on the event', asy
   await app.isOn('DemandDetailPage')
 })
 
-test('a product choice takes along a keyword that was only typed', async () => {
+test('choosing a product also sends a keyword that was typed but not searched', async () => {
   const app = await openPool()
   await app.type('请输入关键字', '门户')
   await app.choose('全部需求', '客户门户')
@@ -47,7 +47,7 @@ test('a product choice takes along a keyword that was only typed', async () => {
   expect(app.sent(counters)).toEqual(app.sent(list))
   expect(app.sent(list)).toHaveLength(2)
 
-  // Emptied by hand, the box stays ready for the next word.
+  // Deleting the text keeps the focus; "清除" gives it up.
   const box = document.querySelector('input')
   box?.focus()
   await app.type('请输入关键字', '')
@@ -150,7 +150,7 @@ test.each([
   expect(app.shows('需求列表') && app.shows('当前数据为空哦')).toBe(true)
 })
 
-test('a lost first page is told, and looks neither empty nor unhandled', async () => {
+test('a first page that fails to load shows neither the empty view nor the tip for an unhandled application', async () => {
   const app = await openScreen(
     'DemandPoolMainListPage',
     { approvalId: 'a1' },

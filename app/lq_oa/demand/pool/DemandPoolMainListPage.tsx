@@ -21,7 +21,7 @@ const DemandPoolStatistics: PlanList['counters'] = [
 
 const codes: Record<string, number | undefined> = DemandPoolStatus
 
-/** The company's demands, or those of one application. The pool only looks: nothing is changed from here. */
+/** The company's demands, or those of one application, read-only. */
 export default class DemandPoolMainListPage extends PlanListPage<'DemandPoolMainListPage'> {
   private product = productChooser('全部需求', { by: 'wheel' })
   override choosers = [this.product]

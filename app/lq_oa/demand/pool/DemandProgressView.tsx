@@ -34,7 +34,7 @@ const Half = ({ label, phase }: { label: string; phase?: Phase }) => (
   </View>
 )
 
-/** Planned against actual for a plan's demand phase and, once that is scheduled, its development. */
+/** The progress and the schedule of a plan's demand phase, and of its development once that is scheduled. */
 export const DemandProgressView = ({ itemDic }: { itemDic: DemandPlan }) => (
   <>
     <Half label="需求进度:" phase={itemDic} />

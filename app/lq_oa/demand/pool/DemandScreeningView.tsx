@@ -6,7 +6,7 @@ import { type ScreeningProps, SideFilterPanel } from '../shared/SideFilterPanel'
 
 const rows = demandFilterRows(Object.keys(DemandPoolStatus), statusValue)
 
-/** The pool's filter. It leaves alone the copy that project management stores on the device. */
+/** The pool's filter. It doesn't change the copy that project management stores on the phone. */
 export const DemandScreeningView = (props: ScreeningProps) => (
   <SideFilterPanel look="pool" rows={rows} onReset={resetDemandData} {...props} />
 )

@@ -10,7 +10,7 @@ export type CounterPages = Record<string, string>[]
 
 export type Statistics = Record<string, number | null | undefined>
 
-/** The numbers above a list of plans; 0 until they have come. */
+/** The numbers above a list of plans; 0 until they have loaded. */
 export function Counters({ pages, numbers }: { pages: CounterPages; numbers?: Statistics }) {
   const [index, setIndex] = useState(0)
   return (

@@ -8,7 +8,7 @@ import { accent } from './filterFields'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-/** The pieces of the bar above a list. */
+/** The parts of the bar above a list. */
 
 export const barHeight = getW(50)
 
@@ -17,7 +17,7 @@ export const FilterBar = ({ children }: { children: ReactNode }) => <View style=
 interface BarChoiceProps {
   text: string
   isOpen: boolean
-  /** Shares a row with other choices only. */
+  /** The row holds only choices, which share its width. */
   isWide?: boolean
   onPress(): void
 }

@@ -52,7 +52,7 @@ export interface ListFilter {
   /** Makes "筛选" blue. */
   isSet(): boolean
   renderPanel(props: Required<Pick<ScreeningProps, 'cancle' | 'callback' | 'onBack'>>): ReactNode
-  /** After a tap beside the panel; the rows stay as they are. */
+  /** Called after a tap beside the panel, which doesn't reload the list. */
   onDismiss?(): void
 }
 
@@ -71,17 +71,17 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
   choosers: Chooser[] = []
   filter?: ListFilter
   keyword = ''
-  /** Every change of the keyword loads, not only the search key and an emptied box. */
+  /** Searches on every change of the keyword, not only on the search key or when the box is emptied. */
   searchesEachChange = false
   /** The choices get a row of their own above the keyword. */
   hasTwoRows = false
   protected inner = createRef<PagedList<R>>()
   private sheet?: { chooser: Chooser; close(): void }
-  /** The stored choices that are still being read: the first page waits for them. */
+  /** How many stored choices are still being read. The list mounts, and so loads, only after them. */
   private unread?: number
 
   abstract list(): List<R>
-  /** Every change of the keyword. */
+  /** Called with every change of the keyword. */
   onKeyword?(keyword: string): void
 
   override componentDidMount() {
@@ -188,7 +188,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
     this.forceUpdate()
   }
 
-  /** The bar stays usable above it. */
+  /** Starts below the bar, which stays usable. */
   override networkError(retry?: () => void) {
     return super.networkError(retry, false, { top: barHeight * (this.hasTwoRows ? 2 : 1) })
   }
@@ -218,7 +218,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
             staysOpen
             onText={this.takeKeyword}
             onFind={keyword => {
-              // A filter that was reset has lost the keyword which the box still shows.
+              // Resetting the filter can have cleared the keyword, but not the box.
               this.takeKeyword(keyword)
               this.reload()
             }}

@@ -7,9 +7,9 @@ import type { EditParams } from './records'
 
 type Values = PlanValues & { hasPickedDevelopers?: boolean }
 
-/** The edit of all of a plan's fields, in the pool and in project management. */
+/** Edits all fields of a plan, in the pool and in project management. */
 export abstract class FullPlanForm<R extends RouteName> extends PlanForm<R, Values> {
-  /** The person in charge can be changed and developers are required. Otherwise these are sent only once picked. */
+  /** The person in charge can be changed, and developers are required. When false, these are sent only once picked. */
   abstract readonly assignsPeople: boolean
 
   override initialValues(): Values {

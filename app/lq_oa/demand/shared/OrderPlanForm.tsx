@@ -16,9 +16,9 @@ export interface OrderPlanValues {
 
 export const noPlan: OrderPlanValues = { demandName: '', startDate: '', endDate: '' }
 
-/** A new plan under a work order, in the stage of the lead who adds it. The forms of the two kinds of order give the rows. */
+/** Adds a plan to a work order. Its stage is that of the lead who adds it. Each kind of order has a subclass. */
 export abstract class OrderPlanForm<R extends RouteName, V extends OrderPlanValues> extends FormPage<R, V> {
-  /** Counts the date choices: each asks for the period's plans again, also when it chose the same day. */
+  /** Counts the picked dates: each pick requests the plans of the period again, even if the day is the same. */
   private dateChoices = 0
 
   abstract productId(): Id | undefined

@@ -16,11 +16,11 @@ export type Section =
   ActionRow | ((values: PlanActionValues, put: (part: Partial<PlanActionValues>) => void) => Rows<PlanActionValues>)
 
 export interface PlanActionSettings {
-  /** None for a tab. */
+  /** A tab has none. */
   title?: string
   /** Changes the first row, which shows the plan's name under the heading "需求名称". */
   name?: { label?: string; section?: boolean }
-  /** What the form takes over from the plan. */
+  /** The input that starts with the plan's values. */
   initial?: Partial<PlanActionValues>
   sections: Section[]
   request: PlanRequest
@@ -55,7 +55,7 @@ export abstract class PlanActionPage<R extends RouteName = never, P = object> ex
     return { ...noInput, ...this.settings().initial }
   }
 
-  /** The press on "确定". */
+  /** Runs when "确定" is pressed. */
   submit() {
     const { request, planStage, after = ['toast', 'leave', 'callback'] } = this.settings()
     save(this, { ...request(this.plan, this.values, planStage), after })
@@ -108,7 +108,7 @@ export const remarkRow = (label = '备注', placeholder = '请输入', required 
   required,
 })
 
-/** The slider with its number box, and at 100 the day of the finish. */
+/** The slider with its number box, and at 100 the date of completion. */
 export const progressEntry =
   (caption: string): Section =>
   ({ demandProgress }, put) => [

@@ -9,7 +9,7 @@ export interface Reassignment extends Pick<Save, 'url' | 'check'> {
   people: object
 }
 
-/** Hands the work order of the param `itemDic` on to other people. The two kinds of order give the rows and the request. */
+/** Assigns the work order of the param `itemDic` to other people. Each kind of order has a subclass. */
 export abstract class ReassignmentForm<R extends RouteName, V extends object> extends FormPage<R, V> {
   abstract peopleRows(): Rows<V>
   abstract request(values: V): Reassignment

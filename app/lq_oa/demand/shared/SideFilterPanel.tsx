@@ -26,9 +26,9 @@ const { getW } = screenMetrics
 export interface ScreeningProps {
   /** The product whose versions and modules are offered. */
   productId?: Id
-  /** A tap beside the panel. */
+  /** Called after a tap beside the panel. */
   cancle?(): void
-  /** After "重置" and "搜索", once the filter is written. */
+  /** Called after "重置" and "搜索", once the filter is written. */
   callback?(): void
   /** The phone's back button only closes the panel: the list keeps its filter. */
   onBack?(): void
@@ -68,7 +68,7 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
       })
   }
 
-  /** A shortcut that was chosen on an earlier day means today's period. */
+  /** Updates the dates of the shortcuts: they can have been chosen on an earlier day. */
   private reshowDate() {
     for (const row of this.props.rows)
       if (row.as === 'time' && shortcuts[GlobalCache[row.type] as number])
@@ -108,7 +108,7 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
     return position === undefined ? (GlobalCache[row.name]?.[0] ?? '') : this.wordsOf(row)[position]
   }
 
-  /** Where the shown word stands on its wheel. Of two with one name it is the picked one, else the one in the filter. */
+  /** The position of the shown word on its wheel. If two entries have this name, the picked one or the filter's decides. */
   private shownPosition(row: WheelRow) {
     const entries = 'codeOf' in row ? row.from : this.lists[row.from]
     const kept = { id: GlobalCache[row.id], name: this.shownWord(row) }

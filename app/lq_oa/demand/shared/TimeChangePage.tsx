@@ -18,11 +18,11 @@ const RecordTab = withErrorBoundary<TimeTabProps>(UpdateRecordDemandPage)
 export abstract class TimeChangePage<R extends RouteName> extends BasePage<R> {
   abstract readonly title: string
   abstract readonly TimeTab: ComponentType<TimeTabProps>
-  /** Both tabs start anew each time the screen is opened with other params. */
-  private openings = 0
+  /** The `key` of the tabs: both mount again when the screen gets other params. */
+  private tabsKey = 0
 
   override paramsChanged() {
-    this.openings += 1
+    this.tabsKey += 1
     this.forceUpdate()
   }
 
@@ -34,7 +34,7 @@ export abstract class TimeChangePage<R extends RouteName> extends BasePage<R> {
     const { itemDic, callback } = this.params as TimeTabProps
     return (
       <Tabs
-        key={this.openings}
+        key={this.tabsKey}
         titles={['变更时间', '变更记录']}
         strip="segments"
         titleColor="#556183"

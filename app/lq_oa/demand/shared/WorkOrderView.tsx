@@ -10,7 +10,7 @@ interface WorkOrderViewProps {
   noteLabel: string
   plansTitle: string
   renderPlan(plan: DemandPlan, i: number): ReactNode
-  /** "新增", which only those see who may work on the order. */
+  /** Called by "新增", which shows only to those who may work on the order. */
   onAdd(): void
 }
 

@@ -9,7 +9,7 @@ const { getW, getF } = screenMetrics
 
 interface PriorityBadgeProps {
   priority?: number | string | null
-  /** In place of the priority's own colour. */
+  /** Replaces the priority's own colour. */
   color?: string
   /** A white digit on a disc instead of a ring. */
   isFilled?: boolean

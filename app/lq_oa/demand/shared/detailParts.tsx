@@ -11,7 +11,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-/** The pieces of the detail pages of a plan and of a work order. */
+/** The parts of the detail pages of a plan and of a work order. */
 
 interface DetailViewProps {
   title?: string

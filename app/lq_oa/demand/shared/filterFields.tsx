@@ -9,7 +9,7 @@ import { shortcuts } from './filters'
 
 const { getW, getF, addIpxBottomHeight } = screenMetrics
 
-/** The pieces of a side filter panel. */
+/** The parts of a side filter panel. */
 
 export const accent = '#1783F2'
 

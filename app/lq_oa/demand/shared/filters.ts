@@ -15,7 +15,7 @@ export type RangeRow = { as: 'range'; label: string; start: Field<'Date' | 'Time
 /** A range with the shortcuts above it. */
 export type TimeRow = Omit<RangeRow, 'as'> & { as: 'time'; type: Field<'dateType'> }
 
-/** A wheel over fixed words with their codes, or over the product's versions or modules. It counts only at "搜索". */
+/** A wheel of fixed words with their codes, or of the product's versions or modules. "搜索" writes it into the filter. */
 export type WheelRow = { as: 'wheel'; label: string; name: Field<'Name'>; id: Field<'Id'> } & (
   | { from: 'version' | 'module' }
   | { from: string[]; codeOf(word: string): number | undefined }
@@ -30,7 +30,7 @@ export type SideFilterRow =
 
 export const shortcuts = ['当天', '本周', '本月']
 
-/** What a filter holds as its date type for a range that was picked by hand. */
+/** The date type of a range that was picked by hand; the shortcuts have theirs from 0 on. */
 export const pickedRange = -1
 
 /** The first and the last day of a shortcut's period. A week runs from Monday to Sunday. */

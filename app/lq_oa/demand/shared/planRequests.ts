@@ -10,7 +10,7 @@ export interface PlanActionValues {
   startDate: string
   endDate: string
   demandProgress: number
-  /** Stays while the progress is below 100, but is sent only at 100. */
+  /** Kept while the progress is below 100, but sent only at 100. */
   finishDate: string
   /** The note of a report, or the reason of a change. */
   remark: string
@@ -111,7 +111,7 @@ export const getClosePlan: PlanRequest = ({ id }, { remark }) => ({
   body: () => ({ id, why: remark }),
 })
 
-/** The development phase has paths of its own, but its dates travel under the same keys. */
+/** The development phase has its own paths, but sends its dates under the same keys. */
 const sentTo =
   (url: Save['url'], request: PlanRequest): PlanRequest =>
   (plan, values) => ({ ...request(plan, values), url })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { idOf, planBody, planValuesOf } from './planValues'
 
-test('a name is turned into the id of its own entry, also beside a namesake', () => {
+test('the id of a stored name comes from the list, also if two entries have that name', () => {
   const list = [1, 2].map(id => ({ id, name: '审批' }))
   const stored = { name: '审批', isStored: true }
   expect(idOf(list[1], list)).toBe(2)
@@ -10,7 +10,7 @@ test('a name is turned into the id of its own entry, also beside a namesake', ()
   expect(idOf({ ...stored, id: 2, name: '已删除' }, list)).toBeUndefined()
 })
 
-test('a plan without type, priority, people or dates has nothing of them to send', () => {
+test('type, priority, people and dates that a plan lacks are not sent', () => {
   const values = planValuesOf({
     id: 1,
     planName: '甲',

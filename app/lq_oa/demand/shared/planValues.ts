@@ -57,7 +57,7 @@ export function planTypeOf({ planTypeName }: DemandPlanDetail) {
 
 const stored = (id?: Id, name?: string) => (name ? { id, name, isStored: true } : undefined)
 
-/** The plan's remark is not taken: a save adds a new one. */
+/** The remark stays empty: a save adds a new one to the plan's. */
 export const planValuesOf = (plan: DemandPlanDetail): PlanValues => ({
   ...emptyPlan,
   planName: plan.planName ?? '',
@@ -74,7 +74,10 @@ export const planValuesOf = (plan: DemandPlanDetail): PlanValues => ({
   ...demandDays(plan),
 })
 
-/** Not every response carries the id beside a name; where it does, it decides between two entries of that name. */
+/**
+ * The id to send. An entry that came with the plan is looked up by its name, since some responses lack the id; of two
+ * entries with that name, the id decides.
+ */
 export function idOf(entry: Listed | undefined, list: Listed[] = []) {
   if (!entry?.isStored) return entry?.id
   const namesakes = list.filter(({ name }) => name === entry.name)
@@ -116,11 +119,11 @@ export const datedPlanKeys: PlanKey[] = [
   'priority',
 ]
 
-/** A list that hasn't arrived although the form shows one of its entries by name only: its id is needed for the save. */
+/** The first list that a save must wait for: the form has only the name of one of its entries, not the id. */
 export const missingList = (values: PlanValues, lists: PlanLists) =>
   (['product', 'module', 'version'] as const).find(name => values[name] && !values[name].id && !lists[name])
 
-/** The ids that the plan came with, for lists that never arrived. */
+/** The ids that the plan came with, for lists that failed to load. */
 export function unlistedIds(values: PlanValues, lists: PlanLists): Partial<Record<PlanKey, Id>> {
   const own = (name: ListName) => (lists[name] ? undefined : values[name]?.id || undefined)
   return { productId: own('product'), moduleId: own('module'), versionId: own('version') }

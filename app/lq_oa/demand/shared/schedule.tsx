@@ -10,7 +10,7 @@ import type { DemandPlan } from './records'
 
 const { getW, getF } = screenMetrics
 
-/** The lines that show how one phase of a plan stands. */
+/** The lines for one phase of a plan: its progress, its planned and actual period, and its delays. */
 
 export type Phase = Pick<
   DemandPlan,

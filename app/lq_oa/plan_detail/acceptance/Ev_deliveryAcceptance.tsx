@@ -10,7 +10,7 @@ import { Facts, FactsView } from '../blocks/facts'
 
 const { getW } = screenMetrics
 
-/** A task's delivery and acceptance, for those who may not enter them. */
+/** A task's delivery and acceptance, read-only for those who may not edit them. */
 export default class Ev_deliveryAcceptance extends DeliveryPage<'Ev_deliveryAcceptance'> {
   readonly title = '交付验收'
 

@@ -18,7 +18,7 @@ export interface AcceptanceValues {
   people: PickedUser[]
   handOverTime: string
   handOverDelayed?: number
-  /** Missing until the box has been filled. */
+  /** Undefined until the user types a number. */
   days?: string
 }
 

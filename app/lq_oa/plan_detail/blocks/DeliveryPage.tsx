@@ -5,7 +5,7 @@ import { type DemandPlanDetail, planDetails } from '../../demand/shared/records'
 import type { StageParams } from '../records'
 import { Facts, FactsView } from './facts'
 
-/** Shows how a plan was delivered to those who may not enter it. It loads the plan anew. */
+/** The delivery of a plan, read-only for those who may not edit it. It loads the plan again. */
 export abstract class DeliveryPage<R extends RouteName> extends RecordPage<R, DemandPlanDetail> {
   abstract readonly title: string
   abstract rows(plan: DemandPlanDetail): (Info | false)[]

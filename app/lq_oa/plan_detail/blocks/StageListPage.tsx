@@ -16,7 +16,7 @@ export interface StageList<Row> {
   /** In the title bar, for those who may add a record. */
   button?: HeaderButtonProps | false
   url: Url
-  /** What the request carries beside `demandPlanId`. */
+  /** Sent with `demandPlanId`. */
   query?: object
   /** Where the rows are, if `data` isn't the list itself. */
   rows?: List<Row>['rows']
@@ -26,14 +26,14 @@ export interface StageList<Row> {
 /** The values of a row's `buttonList`. */
 const RowButton = { edit: 6, remove: 8 }
 
-/** "编辑" and "删除", as far as a row's `buttonList` grants them and in its order. */
+/** "编辑" and "删除", if a row's `buttonList` grants them, in its order. */
 export const rowActions = (granted: DemandActionButton[] | undefined, edit: () => void, remove: () => void) =>
   (granted ?? []).flatMap(({ value }): Action[] => {
     if (value === RowButton.edit) return [{ text: '编辑', look: 'blue', run: edit }]
     return value === RowButton.remove ? [{ text: '删除', look: 'grey', run: remove }] : []
   })
 
-/** All records of one kind that the plan in the param `dataDic` has. They come in one response. */
+/** All records of one type of the plan in the param `dataDic`, without paging. */
 export abstract class StageListPage<R extends RouteName, Row, S = object> extends ListPage<R, Row, S> {
   abstract records(): StageList<Row>
 
@@ -50,7 +50,7 @@ export abstract class StageListPage<R extends RouteName, Row, S = object> extend
       once: 'bare',
       drop: 'replaced',
       isBlankWhenRefused: true,
-      // The title bar can follow the rows, too.
+      // The button in the title bar can depend on the rows.
       onFail: () => this.forceUpdate(),
       onResponse: () => this.forceUpdate(),
     }

@@ -5,7 +5,7 @@ import type { Url } from '../../core/api/urls'
 import type { RouteName } from '../../core/navigation/routes'
 import type { Id } from '../../core/types'
 
-/** The request for one of a stage's records. A lost one shows the network-error view. */
+/** The request for one of a stage's records. If it fails, the network-error view shows. */
 export const stageRecord = (page: Pick<BasePage, 'hideEmptyView'>, url: Url, id?: Id) =>
   ({ url, get: true, body: { id }, onResponse: () => page.hideEmptyView(), onNetworkError: 'view' }) satisfies Ask
 

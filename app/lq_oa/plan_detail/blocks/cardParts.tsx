@@ -5,16 +5,16 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-/** The pieces of the cards in the lists of a plan's records. */
+/** The parts of the cards in the lists of a plan's records. */
 
-/** Its children stand at the two ends of a card's line. */
+/** Two children, at the left and the right end of a card's line. */
 export const Ends = ({ children }: { children: ReactNode }) => <View style={styles.ends}>{children}</View>
 
 export const CardNote = ({ text, color = colors.soft }: { text?: string; color?: string }) => (
   <Text style={[styles.note, { color }]}>{text}</Text>
 )
 
-/** The first lines of what was written. */
+/** The first lines of the record's text. */
 export const CardContent = ({ text }: { text?: string }) => (
   <Text style={styles.content} numberOfLines={3}>
     {text}

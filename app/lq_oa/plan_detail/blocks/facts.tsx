@@ -8,7 +8,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW } = screenMetrics
 
-/** The pieces of the read-only pages of a plan's records. */
+/** The parts of the read-only pages of a plan's records. */
 
 export const FactsView = ({ children }: { children: ReactNode }) => (
   <ScrollView style={styles.page} contentContainerStyle={styles.content}>
@@ -18,7 +18,7 @@ export const FactsView = ({ children }: { children: ReactNode }) => (
 
 export const Facts = ({ rows }: { rows: (Info | false)[] }) => <InfoRows beside rows={rows} />
 
-/** Rows that end in "附件:" with the number of files, and below them the files. `none` stands for a count of 0. */
+/** Rows that end in "附件:" with the number of files, and below them the files. `none` replaces a count of 0. */
 export const FactsWithFiles = (props: { rows: (Info | false)[]; files?: FileRecord[]; none?: string }) => (
   <>
     <Facts rows={[...props.rows, ['附件:', props.files?.length || props.none]]} />

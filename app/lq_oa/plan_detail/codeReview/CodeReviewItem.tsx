@@ -24,7 +24,7 @@ export interface CodeAuditRow
 
 interface CodeReviewItemProps {
   row: CodeAuditRow
-  /** Shows the labels of a score also while there is none. */
+  /** Shows the labels of the score even without a score. */
   keepsLabels?: boolean
   isBatch?: boolean
   isSelect?: boolean
@@ -33,7 +33,7 @@ interface CodeReviewItemProps {
   onEdit?(): void
 }
 
-/** Two lines of a name are lower than this, three are higher. */
+/** Between the heights of two and three lines. */
 const shortNameHeight = 60
 
 function TaskName({ name }: { name?: string }) {

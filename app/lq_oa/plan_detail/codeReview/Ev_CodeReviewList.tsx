@@ -10,7 +10,7 @@ interface State {
   isBatch: boolean
   /** The ticked rows, or the one whose "编辑" was pressed. */
   picked: CodeAuditRow[]
-  /** Outlasts the dialog's "取消"; only a save empties it. */
+  /** Kept when the dialog is cancelled; a save empties it. */
   score: CodeAuditScore
 }
 
@@ -25,7 +25,7 @@ export default class Ev_CodeReviewList extends StageListPage<'Ev_CodeReviewList'
     return this.inner.current?.rows ?? []
   }
 
-  /** In the order of the list. A reload brings other rows, so no tick outlasts it unseen. */
+  /** In the order of the list. A reload replaces the rows, and so clears the ticks. */
   private get selection() {
     return this.rows.filter(row => this.state.picked.includes(row))
   }

@@ -27,7 +27,7 @@ export default class Ev_CodeReviewSub extends FormPage<'Ev_CodeReviewSub', CodeA
   override renderHead() {
     const plan = this.params.dataDic
     if (!plan || this.canScore) return null
-    // A plan's record has no review status: its score counts once the work has begun.
+    // A plan's record has no review status, so its score shows once there is progress.
     const codeAuditStatus = Number(plan.progress) > 0 ? 1 : 0
     return <CodeReviewItem row={{ ...plan, codeAuditStatus, realName: plan.userName }} keepsLabels />
   }

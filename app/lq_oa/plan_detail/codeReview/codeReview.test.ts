@@ -37,7 +37,7 @@ test('ticked tasks get one score in the order of the list, and the next dialog s
   expect([app.value('逻辑匹配:'), app.shows('批量操作')]).toEqual(['', false])
 })
 
-test('ticks end with batch mode and with a reload, and a cancelled dialog leaves none', async () => {
+test('leaving batch mode, a reload and a cancelled dialog clear the ticks', async () => {
   const rows = [
     { demandPlanId: 'a', planName: '甲任务', isProjectPrincipal: true },
     { demandPlanId: 'b', planName: '乙任务', isProjectPrincipal: false },
@@ -104,7 +104,7 @@ test("a sub task's form starts with its score and takes only a percentage", asyn
   expect(app.sent(auditPath)).toEqual([{ demandPlanIdList: ['sub2'], codeLevel: 2, matchDegree: '100' }])
 })
 
-test('a level that no option shows counts as none', async () => {
+test('an unknown level counts as none', async () => {
   const app = await openScreen('Ev_CodeReviewSub', {
     dataDic: { ...plan, codeLevelName: { value: 9 }, matchDegree: 0 },
   })

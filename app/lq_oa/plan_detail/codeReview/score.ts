@@ -6,7 +6,7 @@ import type { Id } from '../../core/types'
 import type { DemandPlanDetail } from '../../demand/shared/records'
 import { chosenOption } from '../chosenOption'
 
-/** What a reviewer gives the code of a task. */
+/** The reviewer's score for the code of a task. */
 export interface CodeAuditScore {
   codeLevel?: number
   /** Percent; the digits are sent as typed. */

@@ -47,7 +47,7 @@ const htmlRow = (name: string, html?: string): Info => [
   { onPress: () => navigate('Ev_htmlPage', { html: html ?? '', title: `${name}详情` }) },
 ]
 
-/** The content of a plan as its stage defines it. The person in charge goes on to edit it. */
+/** The fields of a plan's content, which depend on its stage. The person in charge can edit them. */
 export default class Ev_DemandContent extends RecordPage<'Ev_DemandContent', DemandPlanDetail> {
   private get stage() {
     return Number(this.params.planStage) || undefined

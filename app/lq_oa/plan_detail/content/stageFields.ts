@@ -6,7 +6,7 @@ import { digits } from '../../core/text/typing'
 import type { DemandPlanDetail } from '../../demand/shared/records'
 import { PlanStage } from '../../project/shared/stages'
 
-/** What each stage adds to the form of a plan's content. */
+/** The fields that each stage adds to the form of a plan's content. */
 
 const demandDocumentList = ['有', '没有']
 /** Their codes are 1 to 3. */

@@ -5,7 +5,7 @@ import { dayText } from '../../core/text/formats'
 import { dayRow } from '../blocks/formRows'
 import { deliveryStates, type HandOverResult } from '../records'
 
-/** The project principal enters the delivery result. Whether it was early or late is their word, not computed. */
+/** The project principal enters the delivery result. Early or late is chosen, not calculated from the dates. */
 export default class Ev_AddPostResult extends FormPage<'Ev_AddPostResult', HandOverResult> {
   override initialValues() {
     const { rpIssueTime, handOverTime, handOverDelayedName } = this.params.dataDic ?? {}

@@ -3,7 +3,7 @@ import { dayText } from '../../core/text/formats'
 import type { DemandPlanDetail } from '../../demand/shared/records'
 import { DeliveryPage } from '../blocks/DeliveryPage'
 
-/** The delivery result of a demand or a design, to be read. */
+/** The delivery result of a demand or a design, read-only. */
 export default class Ev_PostResultDetail extends DeliveryPage<'Ev_PostResultDetail'> {
   readonly title = '交付结果'
 

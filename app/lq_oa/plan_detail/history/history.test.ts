@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { openScreen } from '../../../../test/app'
 
-test('the record breaks lines and stands entries with missing fields', async () => {
+test('the record breaks lines and shows entries with missing fields', async () => {
   const record = [
     { userName: '欧阳思远', typeName: { name: '变更' }, instructions: '改期<br/>原因' },
     { createTime: '03-05' },

@@ -18,7 +18,7 @@ interface DemandActionMenuProps {
 
 /** The actions that the service grants the user on a plan, under "更多" of the plan's detail. */
 export const DemandActionMenu = withErrorBoundary(({ dataDic, itemDic, callback, cancle }: DemandActionMenuProps) => {
-  // The actions' screens start from the list row, which is older than the loaded plan and can be little more than a name.
+  // The screens of the actions read the list row, which can be outdated or have little more than a name.
   useLayoutEffect(() => {
     const { planName, describe, productId, productName, parentPlanId } = dataDic
     const { progress, startTime, endTime, actualStartTime } = dataDic

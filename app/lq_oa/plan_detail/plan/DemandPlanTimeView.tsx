@@ -10,11 +10,11 @@ import { stageWord } from '../../project/shared/stages'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-/** Where a plan's two fields name different stages, the later one counts. */
+/** If a plan's two fields have different stages, the later one counts. */
 const laterStageOf = (plan?: DemandPlan) =>
   Math.max(0, ...[plan?.planStageName?.value, plan?.planStage].map(Number).filter(stageWord))
 
-/** A stage's milestones and bar, and between them how the plan has strayed from its schedule. */
+/** A stage's milestones and progress bar, with the badges for changes and delays between them. */
 export const DemandStageProgressBar = (props: Omit<StageProgressStepperProps, 'stage' | 'children'>) => (
   <StageProgressStepper {...props} stage={laterStageOf(props.itemDic)}>
     <ScheduleBadges {...props.itemDic} />

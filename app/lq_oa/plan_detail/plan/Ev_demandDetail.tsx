@@ -29,7 +29,7 @@ const Half = ({ text, caption, children }: { text?: string; caption: string; chi
   </View>
 )
 
-/** One demand or task of a stage: how it stands, what can be done with it, and the way to its records. */
+/** One demand or task of a stage: its status and schedule, a menu of actions, and the rows that open its records. */
 export default class Ev_demandDetail extends RecordPage<'Ev_demandDetail', DemandPlanDetail> {
   override reloadOn: AppEvent[] = ['refresh_demand_detail']
   private closeMenu?: () => void
@@ -46,7 +46,7 @@ export default class Ev_demandDetail extends RecordPage<'Ev_demandDetail', Deman
 
   private getDemandPlanDetails = () => this.reload()
 
-  /** A link from a message may name only the id, which the loaded plan lacks; with it that stands in for the list row. */
+  /** A link from a message can have only the `id`, which the loaded plan lacks. Both together replace the list row. */
   private target(dataDic: DemandPlanDetail) {
     const { id = dataDic.id, itemDic = { ...dataDic, id } } = this.params
     return { id, dataDic, itemDic, callback: this.getDemandPlanDetails }

@@ -28,7 +28,7 @@ export default class Ev_reviewPage extends StageListPage<'Ev_reviewPage', Demand
     if (dataDic) push('Ev_addNewReviewPage', { dataDic, itemDic, callback: this.callback })
   }
 
-  /** The reviewer is offered the audit only, whatever else the service grants. */
+  /** The reviewer gets only the button for the audit, whatever else the service grants. */
   private actionsOf(review: DemandReview): Action[] {
     const { id, isAuditPrincipal, buttonList } = review
     const audit = () => push('Ev_reviewExamine', { id, dataDic: this.params.dataDic, callback: this.callback })

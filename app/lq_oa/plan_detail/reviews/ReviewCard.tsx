@@ -29,7 +29,7 @@ const Person = ({ name }: { name?: string }) => (
   </View>
 )
 
-/** A review on its way from the submitter to the reviewer and back. */
+/** A review with its submitter, its reviewer and its status. */
 export function ReviewCard({ review, actions, onPress }: ReviewCardProps) {
   const isDone = isAudited(review)
   const result = (

@@ -6,7 +6,7 @@ import { PlanStage } from '../../project/shared/stages'
 import { boxRow } from '../blocks/formRows'
 import { AuditStatus, type DemandReview } from '../records'
 
-/** What the screens of a review share, and what its form and its audit send. */
+/** What the screens of a review share: labels, form values and request bodies. */
 
 /** A review that comes without a status waits for its audit. */
 export const auditStatusOf = (review: DemandReview) => Number(review.auditStatusName?.value ?? AuditStatus.pending)
@@ -22,7 +22,7 @@ export interface Findings {
   bug2: string
 }
 
-/** The texts in which a stage's review notes what it found: field and name. */
+/** The fields for the findings of a stage's review, with their names. */
 export function findingsOf(stage?: number): [field: keyof Findings, name: string][] {
   if (stage === PlanStage.demand) return [['bug1', '需求设计缺陷']]
   if (stage !== PlanStage.design) return []
@@ -69,7 +69,7 @@ export interface AuditValues extends Findings {
   bugLevel?: string
 }
 
-/** The reviewer of a design goes on with the submitter's texts; the reviewer of a demand writes their own. */
+/** The reviewer of a design edits the submitter's texts; the reviewer of a demand starts with empty ones. */
 export const auditValues = (review: DemandReview, stage?: number): Partial<AuditValues> => ({
   review,
   actualTime: dayText(review.planTime),

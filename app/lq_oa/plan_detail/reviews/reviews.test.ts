@@ -36,7 +36,7 @@ test('a card offers the audit to its reviewer, else the granted buttons, and not
   expect(app.sent(listPath)).toEqual([{ demandPlanId: 'demand3', planStage: 2 }])
 })
 
-test("a demand's review needs a day and one reviewer, and then stands in the list", async () => {
+test("a demand's review needs a day and one reviewer, and then shows in the list", async () => {
   const app = await openScreen('Ev_reviewPage', { dataDic: demand, itemDic })
   await app.press('新建评审')
   await app.press('提交')

@@ -29,7 +29,7 @@ test('the form for a new sub task gets the list row, and its callback reloads', 
   await app.until(() => app.sent(listPath).length === 2, 'the reload')
 })
 
-test('others cannot add one, and a lost reload keeps the rows uncovered', async () => {
+test('others cannot add one, and a reload that fails keeps the rows visible', async () => {
   const responses = [undefined, new Error('offline')]
   const answers = { [listPath]: () => responses.shift() }
   const app = await openScreen('Ev_subTask', { dataDic: { ...dataDic, isPrincipal: false }, itemDic }, { answers })

@@ -17,7 +17,7 @@ const adoptionOptions = [
   [0, '否'],
 ] as const
 
-/** A new suggestion, or with `itemDic` a change to one. */
+/** Adds a suggestion, or edits the one in `itemDic`. */
 export default class Ev_DesignProposal extends FormPage<'Ev_DesignProposal', Values> {
   override initialValues(): Values {
     const { content, optimizeStatusName, attachFiles } = this.params.itemDic ?? {}

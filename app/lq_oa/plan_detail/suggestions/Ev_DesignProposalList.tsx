@@ -5,7 +5,7 @@ import { CardContent, CardNote, Ends } from '../blocks/cardParts'
 import { type StageList, StageListPage } from '../blocks/StageListPage'
 import type { DemandOptimize } from './records'
 
-/** The suggestions on a design task. Everybody is offered to edit and delete them: the service decides who may. */
+/** The suggestions on a design task. Everybody sees "编辑" and "删除"; the service decides who may use them. */
 export default class Ev_DesignProposalList extends StageListPage<'Ev_DesignProposalList', DemandOptimize> {
   private openForm(itemDic?: DemandOptimize) {
     const { dataDic } = this.params

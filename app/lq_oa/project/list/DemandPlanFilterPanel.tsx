@@ -9,7 +9,7 @@ function resetData() {
   resetDemandData()
 }
 
-/** The demand filter with the statuses of the stage named by `statusType`. "搜索" keeps a copy on the device. */
+/** The demand filter with the statuses of the stage named by `statusType`. "搜索" stores a copy on the phone. */
 export const DemandPlanFilterPanel = ({ statusType, ...props }: ScreeningProps & { statusType?: string }) => (
   <SideFilterPanel
     look="project"

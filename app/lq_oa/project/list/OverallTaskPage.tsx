@@ -46,7 +46,7 @@ export default class OverallTaskPage extends RecordPage<'OverallTaskPage', Tasks
     return this.bar('总任务')
   }
 
-  /** The tabs stand there without a response, too. */
+  /** The tabs show also without a response. */
   override renderContent() {
     return this.renderRecord(this.record ?? {})
   }

@@ -18,7 +18,7 @@ function counterLabels(stageWord: string): Record<keyof ProjectPlanStatistics, s
   return { waiting, start, demand, completed, change: '时间变更', overdue: '已逾期' }
 }
 
-/** The plans and tasks of one stage under its counters. Product and stage are remembered on the device. */
+/** The plans and tasks of one stage under its counters. Product and stage are stored on the phone. */
 export default class ProjectManagementMainListPage extends PlanListPage<'ProjectManagementMainListPage'> {
   private product = productChooser('全部产品', { storageKey: 'productSelectDic' })
   private stage = chooser(stageChoices, { storageKey: 'statusName' })

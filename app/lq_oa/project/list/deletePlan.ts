@@ -1,7 +1,7 @@
 import { type Saver, save } from '../../core/api/save'
 import type { Id } from '../../core/types'
 
-/** Asks first, deletes, and has the lists loaded again. */
+/** Deletes a plan after a confirmation, and reloads the lists. */
 export function deletePlan(page: Saver, id?: Id) {
   page.confirm({ text: '是否确认删除', modal: true }, () =>
     save(page, {

@@ -87,7 +87,7 @@ test("a status that was chosen in the pool is sent by this list's own code, or n
   }
 })
 
-test('a plan is deleted only after a yes, and a refusal leaves it there', async () => {
+test('a plan is deleted only after a confirmation, and stays if the service refuses', async () => {
   let isRefused = true
   const app = await openList({ answers: { [del]: () => (isRefused ? refuse('已有任务') : undefined) } })
   const remove = async (choice: string) => {
@@ -135,7 +135,7 @@ test('a card shows its schedule, and buttons only to a person in charge who is k
   await app.isGone('需求排期')
 })
 
-test("a demand's tasks stand in their stage's tab, where only a sub task can be deleted", async () => {
+test("a demand's tasks are listed in their stage's tab, where only a sub task can be deleted", async () => {
   const app = await openScreen('OverallTaskPage', { id: 'demand5' })
   await app.press('开发(4)')
   await app.sees('列表空状态')
@@ -155,7 +155,7 @@ test('a demand without tasks has plain labels over empty tabs', async () => {
   expect(app.texts()).toEqual(expect.arrayContaining(['设计', '开发', '测试', '当前数据为空哦']))
 })
 
-test('a time changed in the detail stands on the card, and is what "启动" starts from', async () => {
+test('a time changed in the detail shows on the card and in the form of "启动"', async () => {
   const app = await openList()
   await app.press('审批单批量处理')
   await app.press('更多')

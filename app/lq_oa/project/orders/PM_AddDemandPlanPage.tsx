@@ -31,14 +31,14 @@ export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPla
     entriesOf(this, choices.product, {}, keep, then && { onNetworkError: '网络异常' })
   }
 
-  /** The product can't be chosen here, so a list that was lost is requested again. */
+  /** The user can't pick the product, so a list that failed to load is requested again. */
   override getAddDemandPlan() {
     const isLost = !!this.params.dataDetail?.parentDemondPlan?.productName && !this.productId() && !this.productAllList
     if (isLost) this.loadProducts(() => super.getAddDemandPlan())
     else super.getAddDemandPlan()
   }
 
-  /** The demand may name its product without an id; an id that it does carry also holds when the list didn't load. */
+  /** The demand can name its product without an id. If it has one, that also counts when the list didn't load. */
   override productId() {
     const { productId, productName } = this.params.dataDetail?.parentDemondPlan ?? {}
     if (!productName) return undefined

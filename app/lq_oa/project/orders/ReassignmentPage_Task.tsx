@@ -2,7 +2,7 @@ import type { Rows } from '../../components/form/FormRows'
 import { type Leads, leadCheck, leadRows, leadsOf, userListOf } from '../../demand/shared/leads'
 import { type Reassignment, ReassignmentForm } from '../../demand/shared/ReassignmentForm'
 
-/** Hands a task order on, starting from its present leads. */
+/** Assigns a task order to other leads. It starts with the current ones. */
 export default class ReassignmentPage_Task extends ReassignmentForm<'ReassignmentPage_Task', Leads> {
   override initialValues() {
     return leadsOf(this.order?.userNameIdList)

@@ -89,7 +89,7 @@ test.each([
   expect(app.shows('请选择所属产品')).toBe(!productId)
 })
 
-test('a lost product list, which alone knows the id of the product, is requested again by the save', async () => {
+test('if only the product list has the id of the product and it failed to load, the save requests it again', async () => {
   const order = { id: 'order4', parentDemondPlan: { productName: '客户门户' } }
   const replies = [new Error(), new Error()]
   const answers = { 'v1/Demand/AllProductList': () => replies.shift() }

@@ -21,7 +21,7 @@ const red = '#F52729'
 /** By status; all others are green. */
 const statusColors = [red, red, red, colors.main, undefined, colors.main]
 
-/** Stands beside the card's pressable part, so that a tap between two buttons opens nothing. */
+/** Outside the pressable part of the card, so that a tap between two buttons doesn't open the detail. */
 function ActionBar({ kind, hideControl, ...target }: PlanCardProps & { kind: CardKind }) {
   if (hideControl || !isPersonInCharge(target.itemDic)) return null
   const { bar, menu } = cardActions(target, kind)

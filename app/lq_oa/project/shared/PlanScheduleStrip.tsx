@@ -3,7 +3,7 @@ import { actualText, ProgressLine, plannedText, ScheduleBadges, ScheduleLine } f
 
 const length = (days?: number) => `(${Number(days) > 0 ? days : '-'}天)`
 
-/** How far the plan on a card has come, and how it keeps to its schedule. */
+/** The progress and the schedule of the plan on a card. */
 export function PlanScheduleStrip({ itemDic }: { itemDic?: DemandPlan }) {
   if (!itemDic) return null
   const { progress, workingHours, actualStartTime, actualWorkingHours, overdue } = itemDic

@@ -13,7 +13,7 @@ const { getW, getF } = screenMetrics
 export interface StageProgressStepperProps {
   /** The plan, whose stage gives the labels. */
   itemDic?: DemandPlan
-  /** In place of the plan's own stage. */
+  /** Replaces the plan's own stage. */
   stage?: number
   demandProgress?: number
   disabled?: boolean

@@ -7,7 +7,7 @@ import { isDemandStage, PlanStage, PlanStageStatus, rowStageOf, stageWord } from
 
 /** What can be done with a plan. A card's bar, its menu and the detail's menu all choose from one table. */
 
-/** The plan that is acted on, and who hears of it. */
+/** The plan to act on, and the callbacks for the list that shows it. */
 export interface PlanTarget {
   /** The list row. */
   itemDic: DemandPlan
@@ -18,7 +18,7 @@ export interface PlanTarget {
 }
 
 interface PlanAction {
-  /** On a card, from the stage's word. In the detail's menu the service names the entries. */
+  /** The text of a card's button. In the detail's menu the service names the entries. */
   label?(stage: string, plan: DemandPlan): string
   look?: Action['look']
   /** The values of a `DemandActionButton` that grant it in the detail's menu. */
@@ -63,7 +63,7 @@ const planActions = {
     label: () => '关闭',
     look: 'grey',
     run: ({ itemDic, callback }) => {
-      // Unlike the other screens this one tells only its opener, and a sub task shows in more than one list.
+      // Unlike the other screens this one emits no event, and a sub task shows in more than one list.
       const onClosed = () => {
         callback?.()
         emit('refresh_demandMain_list', {})
@@ -129,14 +129,14 @@ function dealAction(plan: DemandPlan, kind: CardKind): { bar: Names; menu?: Name
   }
 }
 
-/** What a card offers its plan's person in charge. */
+/** The buttons of a card, which only the plan's person in charge sees. */
 export function cardActions(target: PlanTarget, kind: CardKind): { bar: Action[]; menu: Action[] } {
   const plan = target.itemDic
   const action = (name: Name): Action => {
     const { label, look, run }: PlanAction = planActions[name]
     const text = label?.(stageWord(rowStageOf(plan)), plan) ?? ''
     if (name === 'relatedTasks' && !(Number(plan.planCount) > 0)) return { text, look: 'grey', run() {} }
-    // The lists hear of a plan's new person through the screen's events.
+    // The screen's events already reload the lists.
     const callback = name === 'assign' && kind === 'plan' ? undefined : target.callback
     return { text, look, run: () => run({ ...target, callback }) }
   }

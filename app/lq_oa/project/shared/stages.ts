@@ -53,7 +53,7 @@ export function milestonesOf(stage = 0) {
   ]
 }
 
-/** Nobody is in charge of a plan without a person, also not before the signed-in user has loaded. */
+/** False for a plan without a person in charge, and until the signed-in user has loaded. */
 export function isPersonInCharge(plan?: Pick<DemandPlan, 'userId'>) {
   const owner = String(plan?.userId ?? '')
   return owner !== '' && owner === String(GlobalCache.userInfo?.userId ?? '')

@@ -20,28 +20,28 @@ const { getW } = screenMetrics
 
 const goLiveAcceptance = 1
 
-/** The start and the report: both send a milestone, and going live at 100 % leads on to the acceptance application. */
+/** Starting a stage and reporting its progress. A go-live at 100 % is followed by the application for its acceptance. */
 export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
-  /** A finished go-live that the service has taken. It isn't sent again when the lookup after it has to be repeated. */
+  /** The go-live that is already saved. If the next request fails, pressing again repeats only that one. */
   private saved?: { request: string; message: string }
-  /** The lists don't know of that save yet. */
-  private isUntold = false
+  /** The lists haven't been reloaded since that save. */
+  private areListsStale = false
 
-  /** Tells the opener and leads to the acceptance form, which `openForm` puts on top. */
+  /** Runs the opener's callback and opens the acceptance form with `openForm`. */
   protected abstract handOver(openForm: () => void): void
 
   override componentWillUnmount() {
     super.componentWillUnmount()
-    if (this.isUntold) this.tellLists()
+    if (this.areListsStale) this.refreshLists()
   }
 
-  protected tellOpener() {
-    this.isUntold = false
+  protected callBack() {
+    this.areListsStale = false
     ;(this.params as Partial<ActionParams>).callback?.()
   }
 
-  protected tellLists() {
-    this.tellOpener()
+  protected refreshLists() {
+    this.callBack()
     emit('refresh_demandMain_list', {})
   }
 
@@ -55,7 +55,7 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
       after: (_data, response) => {
         if (!this.isAlive) return savedSteps
         this.saved = { request: sent, message: responseMessage(response) }
-        this.isUntold = true
+        this.areListsStale = true
         return [() => this.processByApprovalType()]
       },
     })
@@ -73,12 +73,12 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
         // A company without an acceptance process is done here.
         this.showToast(this.saved?.message)
         this.leave()
-        this.tellLists()
+        this.refreshLists()
       },
     })
   }
 
-  /** The milestones, the planned and at 100 the actual finish, and the note. */
+  /** The milestones, the planned date of completion, at 100 the actual one, and the remark. */
   protected progressSection(labels: { progress: string; finish: string }, hasLongNote?: boolean): Section {
     return ({ demandProgress }, put) => [
       {

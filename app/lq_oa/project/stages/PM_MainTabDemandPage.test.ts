@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { openScreen } from '../../../../test/app'
 
-test('a stage is re-timed with its stage and a reason', async () => {
+test('new planned dates are sent with the stage and a reason', async () => {
   const callback = vi.fn()
   const days = { startTime: '2024-03-02', endTime: '2024-03-09' }
   const itemDic = { id: 'test2', planName: '兼容性测试', planStageName: { value: 4 }, ...days }

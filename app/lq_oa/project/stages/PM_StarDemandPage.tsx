@@ -2,7 +2,7 @@ import { type PlanActionSettings, startPeriod } from '../../demand/shared/PlanAc
 import { demandDays, getStartPlan } from '../../demand/shared/planRequests'
 import { MilestonePage } from './MilestonePage'
 
-/** Starts a stage: its actual start, proposed as the planned one, and a first progress. */
+/** Starts a stage with its actual start, which is prefilled with the planned one, and a first progress. */
 export default class PM_StarDemandPage extends MilestonePage<'PM_StarDemandPage'> {
   override stageSettings(stage: string): PlanActionSettings {
     return {
@@ -18,7 +18,7 @@ export default class PM_StarDemandPage extends MilestonePage<'PM_StarDemandPage'
   }
 
   protected override handOver(openForm: () => void) {
-    this.tellOpener()
+    this.callBack()
     this.leave('home')
     // Not `later`: the timer has to outlive this screen.
     setTimeout(openForm, 300)

@@ -22,7 +22,7 @@ export default class PM_UpdateDemandProgressPage extends MilestonePage<'PM_Updat
   }
 
   protected override handOver(openForm: () => void) {
-    this.tellLists()
+    this.refreshLists()
     openForm()
   }
 }

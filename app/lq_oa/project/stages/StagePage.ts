@@ -5,9 +5,9 @@ import { PlanStage, rowStageOf, stageWord } from '../shared/stages'
 
 export const savedSteps: Step[] = ['toast', 'leave', 'callback', ['refresh_demandMain_list', {}]]
 
-/** A screen that moves one stage of a plan on. Its request names the stage, and the lists hear of the save. */
+/** A screen that acts on the current stage of a plan. It sends the stage, and reloads the lists after a save. */
 export abstract class StagePage<R extends RouteName> extends PlanActionPage<R> {
-  /** Gets the stage's word for its labels. */
+  /** `stage` is the stage's name, for the labels. */
   abstract stageSettings(stage: string): PlanActionSettings
 
   protected get stage() {

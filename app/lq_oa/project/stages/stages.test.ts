@@ -11,7 +11,7 @@ const saved = () => ok(null, '已保存')
 
 type Route = 'PM_DemandSchedulingPage' | 'PM_StarDemandPage' | 'PM_UpdateDemandProgressPage'
 
-/** The form above another screen; `told` collects what its opener and the lists hear. */
+/** The form above another screen; `told` collects the calls of its callback and of the event for the lists. */
 async function openForm(route: Route, stage: number | undefined, fields: object, answers?: Start['answers']) {
   const itemDic = { id: 'p1', planName: '审批改版', productId: 'product1', planStageName: { value: stage }, ...fields }
   const app = await openScreen(
@@ -40,7 +40,7 @@ async function finish(app: App, day = '2027-03-09') {
   await app.answered()
 }
 
-test('scheduling needs both days in order, and tells the opener and the lists', async () => {
+test('scheduling needs both days in order, then runs the callback and reloads the lists', async () => {
   const app = await openForm('PM_DemandSchedulingPage', 2, {})
   expect(app.shows('设计排期') && app.shows('任务名称')).toBe(true)
   await isRefused(app, '请选择开始时间')
@@ -112,7 +112,7 @@ test.each<[Route, string[], string[]]>([
   ['PM_StarDemandPage', [], ['opener']],
   ['PM_UpdateDemandProgressPage', ['OverallTaskPage', 'PM_UpdateDemandProgressPage'], ['opener', 'lists']],
 ])(
-  '%s: a finished go-live leads to the acceptance, and a failed lookup saves nothing twice',
+  '%s: a finished go-live opens the acceptance form, and is saved once even if the request for its process fails',
   async (route, below, told) => {
     const failures = [new Error('offline'), refuse('流程维护中')]
     const app = await openForm(route, 5, planned, { [lookup]: () => failures.shift() })
@@ -137,7 +137,7 @@ test('without an acceptance process a go-live ends like any other save', async (
   expect(app.told).toEqual(['opener', 'lists'])
 })
 
-test('after a failed lookup changed input is saved again, and leaving still tells the lists', async () => {
+test('after that request failed, changed input is saved again, and leaving still reloads the lists', async () => {
   const app = await openForm('PM_UpdateDemandProgressPage', 5, planned, { [lookup]: () => refuse('流程维护中') })
   await finish(app)
   await app.type('请输入备注内容', '已发布')

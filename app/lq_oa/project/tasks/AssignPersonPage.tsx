@@ -13,7 +13,7 @@ interface Values extends Leads {
   version?: Named
 }
 
-/** Hands a finished demand to its leads in development, design and test. */
+/** Assigns a finished demand to leads for development, design and test. */
 export default class AssignPersonPage extends FormPage<'AssignPersonPage', Values> {
   override initialValues(): Values {
     return { ...leadsOf(), planFinishTime: '', product: { id: this.params.itemDic?.productId } }

@@ -15,7 +15,7 @@ export interface TaskValues extends Owned {
   priority?: string
 }
 
-/** All in which the forms for a task and for a sub task differ. */
+/** The differences between the forms for a task and for a sub task. */
 export interface TaskKind {
   title: string
   url: Url
@@ -34,7 +34,7 @@ const taskFields = (values: TaskValues) => ({
   ...(values.startDate && values.endDate && { startTime: values.startDate, endTime: values.endDate }),
 })
 
-/** Adds one task, or one after another with all but the name kept. */
+/** Adds a task. "保存并继续新增" keeps everything but the name for the next one. */
 export abstract class TaskForm<R extends RouteName> extends FormPage<R, TaskValues> {
   abstract kind(): TaskKind
 

@@ -7,7 +7,7 @@ interface Values extends Owned {
   remark: string
 }
 
-/** Hands a plan or task to another person in charge. Whether nobody will do is for the service to say. */
+/** Assigns a plan or task to another person in charge. If nobody is picked, the service decides. */
 export default class TaskPersonAssign extends FormPage<'TaskPersonAssign', Values> {
   override initialValues(): Values {
     return { ...signedInOwner(), remark: '' }

@@ -4,7 +4,7 @@ import { GlobalCache } from '../../core/globalCache'
 import { assignManIdStr } from '../../core/text/formats'
 import type { PickedUser } from '../../core/types'
 
-/** A task's person in charge, as the forms that name one hold, show and send it. */
+/** A task's person in charge: the value, the row and the body of the forms. */
 
 export interface Owned {
   /** One person, or nobody after an empty pick. */

@@ -52,7 +52,7 @@ test('sub tasks are added one after another with all but the name kept', async (
   expect([app.stack(), heard, callback.mock.calls]).toEqual([[], bothEvents, [[]]])
 })
 
-test('a task hangs under the very demand that was picked, also where two have one name', async () => {
+test('a task is added to the picked demand, also if two have the same name', async () => {
   const demands = [
     { id: 'demand4', planName: '改版', productId: 'product1' },
     { id: 'demand10', planName: '改版', productId: 'product2' },
@@ -67,7 +67,7 @@ test('a task hangs under the very demand that was picked, also where two have on
   await app.press('改版#2')
   await app.press('确定')
   await app.isGone('取消')
-  // Confirmed again as it stands, the wheel keeps the choice.
+  // Opened again and confirmed, the wheel keeps the choice.
   await app.press('相关需求')
   await app.press('确定')
   await app.isGone('取消')
@@ -79,7 +79,7 @@ test('a task hangs under the very demand that was picked, also where two have on
   ])
 })
 
-test('a plan goes to another person; the refusal of nobody keeps the note', async () => {
+test('a plan is assigned to another person; if the service refuses an empty one, the remark is kept', async () => {
   const app = await openScreen('TaskPersonAssign', { demandPlanId: 'develop3', demandName: '审批列表页开发' })
   const heard = await heardEvents()
   await app.sees('林晓岚')
