@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { ok } from '../../../../office/protocol'
 import { startApp } from '../../../../test/app'
 import type { CrashEvent } from '../../../device/crashes'
 import * as crashes from '../../../device/crashes'
@@ -59,6 +60,16 @@ test('"login ended" before the sign-in does not reopen the sign-in page: what wa
   await app.sees('请先登录')
   // No second sign-in page lies over it.
   expect(app.texts().filter(text => text.includes('请输入密码'))).toEqual(['[请输入密码: secret]'])
+})
+
+test('the phone is told of a request that may take minutes, or iOS would end it after the first', async () => {
+  const app = await startApp({ as: 'staff', answers: { test: ({ body }) => ok(body) } })
+  const send = vi.spyOn(XMLHttpRequest.prototype, 'send')
+  const got: Reply[] = []
+  post(`${GlobalCache.baseUrl}test`, { a: 1 }, null, heard => got.push(heard), 100_000)
+  await app.until(() => got.length > 0, 'the response')
+  expect(got).toMatchObject([{ status: OAErrorCode.Success, data: { a: 1 } }])
+  expect(send.mock.contexts).toMatchObject([{ timeout: 100_000 }])
 })
 
 test('query values are encoded', async () => {

@@ -102,15 +102,37 @@ export function post(
     })
 }
 
+/** After this many milliseconds iOS ends a request that names no time of its own, as `fetch` can't. */
+const iosLimit = 60_000
+
 async function request(address: string, headers: RequestHeader, timeout: number, method: string, body?: string) {
+  const send = timeout > iosLimit ? sendPatiently : sendBriefly
+  const envelope = JSON.parse(await send(address, { ...headers }, timeout, method, body)) as ResponseEnvelope | null
+  dropNullRows(envelope?.data)
+  return envelope
+}
+
+type Send = (...request: [string, Record<string, string>, number, string, string?]) => Promise<string>
+
+const sendBriefly: Send = async (address, headers, timeout, method, body) => {
   const cut = new AbortController()
   const timer = setTimeout(() => cut.abort(), timeout)
   try {
-    const response = await fetch(address, { method, headers: { ...headers }, body, signal: cut.signal })
-    const envelope = (await response.json()) as ResponseEnvelope | null
-    dropNullRows(envelope?.data)
-    return envelope
+    const response = await fetch(address, { method, headers, body, signal: cut.signal })
+    return await response.text()
   } finally {
     clearTimeout(timer)
   }
 }
+
+const sendPatiently: Send = (address, headers, timeout, method, body) =>
+  new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest()
+    request.open(method, address)
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
+    request.timeout = timeout
+    request.onload = () => resolve(request.responseText)
+    request.onerror = () => reject(new Error('The connection failed'))
+    request.ontimeout = () => reject(new Error(`No response within ${timeout} ms`))
+    request.send(body)
+  })
