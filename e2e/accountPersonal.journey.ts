@@ -30,7 +30,7 @@ test('A user changes picture and password on the way through a bad connection, t
   visitor.allowErrors(/ERR_INTERNET_DISCONNECTED/)
   await press('确定')
 
-  // The new password signs in by itself, once.
+  // The app signs in again by itself with the new password, once.
   await sees('首页')
   await press('我的')
   await sees('周小满')

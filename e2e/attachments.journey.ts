@@ -12,7 +12,7 @@ test('A chosen picture goes up, shows in the list and opens in the viewer; a doc
   await user.press('同意')
   await user.press('附件:')
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), user.press('选取照片')])
-  // Nobody gets the picture without the login in its address.
+  // The picture is served only with the login token in its address.
   const shown = page.waitForResponse(response => /1%23\.png\?token=\w/.test(response.url()))
   await chooser.setFiles([
     { name: '现场 1#.png', mimeType: 'image/png', buffer: picture },
@@ -21,7 +21,7 @@ test('A chosen picture goes up, shows in the list and opens in the viewer; a doc
     { name: '之后.png', mimeType: 'image/png', buffer: picture },
   ])
   await user.sees('文件内容为空，请重新选择')
-  // Its message lies over the list for a moment.
+  // The toast covers the list for a moment.
   await user.sees('报告.docx (1B)')
   expect((await user.texts()).filter(text => text.startsWith('之后')).length).toBe(0)
 
@@ -35,6 +35,6 @@ test('A chosen picture goes up, shows in the list and opens in the viewer; a doc
   await user.press('预览#4')
   await page.frameLocator('iframe').getByRole('heading', { name: '报告.docx' }).waitFor()
 
-  // The samples on this page stand for files that are gone.
+  // The sample files on this page don't exist.
   user.allowErrors(/ERR_CONNECTION_REFUSED/)
 })

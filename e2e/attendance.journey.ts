@@ -8,7 +8,7 @@ const picture = Buffer.from(
   'base64',
 )
 
-/** Carries the phone somewhere; what isn't given is as at the office's gate. */
+/** Moves the phone. Without a latitude it stays at the office's gate. */
 async function goTo(user: User, place: { address: string; latitude?: number }) {
   await user.page.evaluate(fix => Object.assign(window.nativeHost?.answers ?? {}, { location: fix }), place)
   await user.sees(place.address)
@@ -51,7 +51,7 @@ test('A punch counts only at the gate, and reports from the field make a traject
   await user.sees('(手机打卡)')
 
   await goTo(user, { address: '武林广场', latitude: 30.28 })
-  // Presses soon after a punch are dropped.
+  // Presses right after a punch are ignored.
   await expect
     .poll(async () => user.press('立即打卡').then(user.texts), { timeout: 30_000 })
     .toContain('您所在位置不在打卡范围内')
@@ -93,7 +93,7 @@ test('A missed sign-out is corrected by an application, and the day is mended on
 }) => {
   const day = dayjs(sampleDays().unsigned)
   const user = await newUser({ route: 'PunchAttendancePage' })
-  /** The weeks of a month hold only a few days of the month before, so that one is chosen on the wheel. */
+  /** Selects the day in the calendar, after turning to its month if that has passed. */
   async function select(mark: string) {
     if (!day.isSame(dayjs(), 'month')) {
       await user.press(dayjs().format('YYYY年MM月'))

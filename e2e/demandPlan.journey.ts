@@ -1,7 +1,7 @@
 import type { User } from '../tools/browser/user.ts'
 import { expect, test } from './journey.ts'
 
-/** Confirms the wheel that a row opens as it stands: on its first entry, or on today. */
+/** Opens a row's wheel and confirms what is selected there: the first entry, or today. */
 async function takeFirst(user: User, row: string, confirm = '确定') {
   await user.press(row)
   await user.sees('取消')
@@ -39,7 +39,7 @@ test('A plan passes through the states of the pool', async ({ newUser }) => {
   const planName = '审批抄送人分组'
   let itemDic = await poolRow()
 
-  /** No screen leads to these, so each is opened by its route with the plan's row as the pool has it. */
+  /** No screen links to these, so each is opened by its route, with the plan's row from the pool. */
   async function act(route: string, fillIn: () => Promise<void>, state: string) {
     await user.open({ route, params: { itemDic } })
     await fillIn()

@@ -10,7 +10,7 @@ test('A text by other people runs no script, sends no form and leads nowhere; it
   const stolen: string[] = []
   const opened: Page[] = []
   context.on('page', other => opened.push(other))
-  // Only what the browser lets out comes by here.
+  // Only requests that the browser allows get here.
   await context.route('**/stolen*', route => {
     stolen.push(route.request().url())
     return route.fulfill({ body: '' })
@@ -21,7 +21,7 @@ test('A text by other people runs no script, sends no form and leads nowhere; it
 
   const frame = page.frameLocator('iframe[title="正文"]')
   for (const bait of ['点击领奖', '再次领奖', '重新登录']) await frame.getByText(bait).click()
-  // Long enough for what would come by itself.
+  // Long enough for requests that need no press.
   await page.waitForTimeout(1000)
   expect(stolen).toEqual([])
   expect(opened.length).toBe(0)
@@ -39,6 +39,6 @@ test('A text by other people runs no script, sends no form and leads nowhere; it
   await page.mouse.wheel(900, 0)
   await expect.poll(isOut, 'The end of the table comes into sight').toBe(false)
 
-  // The browser tells of everything that it stopped.
+  // The browser logs everything that it blocked.
   visitor.allowErrors(/Content Security Policy|sandboxed|none\.png|404/)
 })

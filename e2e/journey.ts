@@ -1,5 +1,5 @@
-// What a file `*.journey.ts` imports. Each journey has a company of its own, and fails on any error in its pages. What a
-// user can do stands in tools/browser/user.ts.
+// What a file `*.journey.ts` imports. Each journey has a company of its own, and fails on any error in its pages. A user's
+// actions are in tools/browser/user.ts.
 import { test as base, expect } from '@playwright/test'
 import { createUser, type Start, type User } from '../tools/browser/user.ts'
 
@@ -10,7 +10,7 @@ export type NewUser = (start?: Start) => Promise<User>
 interface Fixtures {
   /** 林晓岚, signed in and on the home. */
   user: User
-  /** Somebody on the sign-in page. */
+  /** Signed out, on the sign-in page. */
   visitor: User
   /** One more phone in the same company, such as `newUser({ as: 'lead', route: 'WaitingMeApprovalPage' })`. */
   newUser: NewUser

@@ -31,6 +31,6 @@ test('A long list goes on page by page, asks again for one that got lost, and sh
   await page.keyboard.press('Enter')
   await user.settled()
   expect(await first()).toBe(newest)
-  // The browser tells of the lost request.
+  // The browser logs the failed request.
   user.allowErrors(/ERR_FAILED/)
 })

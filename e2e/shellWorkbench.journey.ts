@@ -4,8 +4,8 @@ test('The workbench keeps its title while it scrolls, and takes the order that i
   const { page } = user
   await user.sees('需求池')
   await user.settled()
-  /** Whether the head with the way to the personal centre can be seen. */
-  const hasHead = async (y: number) => {
+  /** Whether the header with the link to the personal centre is visible. */
+  const hasHeader = async (y: number) => {
     await page.evaluate(top => {
       for (const one of document.querySelectorAll('*')) one.scrollTop = top
     }, y)
@@ -14,8 +14,8 @@ test('The workbench keeps its title while it scrolls, and takes the order that i
     expect(texts.includes('岚雀科技有限公司')).toBe(true)
     return texts.includes('<个人中心>')
   }
-  expect(await hasHead(200)).toBe(false)
-  expect(await hasHead(0)).toBe(true)
+  expect(await hasHeader(200)).toBe(false)
+  expect(await hasHeader(0)).toBe(true)
 
   await user.press('个人中心')
   await user.press('工作台设置')

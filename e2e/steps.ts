@@ -10,8 +10,8 @@ export async function signIn({ press, type, sees }: User, password = 'lanque123'
 }
 
 /**
- * Two approvers with a phone each, at the box of what waits for them: 林晓岚 and, after her, 吴承宇. Beside what every user
- * does they `decide` on an application of some kind, and `send` the decision.
+ * Two approvers, 林晓岚 and after her 吴承宇, each at the list of pending approvals. Beside a user's usual actions they
+ * `decide` on an application of some kind, and `send` the decision.
  */
 export const openApprovers = (newUser: NewUser) =>
   Promise.all(['staff', 'lead'].map(as => newUser({ as, route: 'WaitingMeApprovalPage' }).then(approver)))
@@ -27,7 +27,7 @@ export const approver = (user: User) => ({
     await user.press(verdict)
     await user.sees('审批处理')
   },
-  /** The decision arrives, and both pages about the application close. */
+  /** Submits the decision, which closes both pages about the application. */
   async send() {
     await user.press('确定')
     await user.sees('操作成功')

@@ -4,8 +4,8 @@ import { BasePage } from '../app/lq_oa/components/page/BasePage'
 import { Tap } from '../app/lq_oa/components/Tap'
 
 /**
- * Shared blocks that no screen shows yet, to be looked at and pressed: the page's address with `?route=Blocks`.
- * Each entry draws something in place, or opens it over the page.
+ * The shared blocks, to look at and press: open the preview with `?route=Blocks`. Each sample is rendered in place by `draw`,
+ * or over the page by `open`.
  */
 export interface BlockSample {
   name: string
@@ -21,7 +21,7 @@ export default class Blocks extends BasePage<never> {
     return this.bar('Blocks')
   }
   override renderContent() {
-    // `params={"only":"长列表"}` gives one of them the whole page.
+    // `params={"only":"长列表"}` gives one sample the whole page.
     const only = samples.find(({ name }) => name === (this.params as { only?: string }).only)
     if (only?.draw) return only.draw(this)
     return (

@@ -11,7 +11,7 @@ import { recognise } from './speech'
 
 declare global {
   interface Window {
-    /** True once the first screen stands. */
+    /** True once the first screen is rendered. */
     ready?: boolean
     /** True when the start has thrown, so that nobody waits for a screen. */
     failed?: boolean
@@ -19,9 +19,9 @@ declare global {
 }
 
 /**
- * Starts the app as a host would. The address can hold the start properties by their names, `os`, and for a look at one
- * screen `route`, `params` (JSON, "[callback]" for one that does nothing)
- * and `as` (an account of the office stand-in, "none" for nobody).
+ * Starts the app as a host would. The address can hold the start properties by their names, and `os`. To open one screen it
+ * holds `route`, `params` (JSON, in which "[callback]" is an empty function) and `as` (an account of the office stand-in, or
+ * "none" for signed out).
  */
 export async function start(query: URLSearchParams) {
   const company = newCompany()
@@ -38,7 +38,7 @@ export async function start(query: URLSearchParams) {
     ...Object.fromEntries(query),
   }
 
-  // The app's modules read the phone when they load, so they come after the host.
+  // The app's modules call the host when they are evaluated, so they are imported once it is there.
   const { settings } = await import('../app/lq_oa/core/settings')
   const web = `${location.origin}/h5/`
   Object.assign(settings, {
@@ -85,7 +85,7 @@ export async function start(query: URLSearchParams) {
   window.ready = true
 }
 
-/** Leaves a stored sign-in behind, as an earlier run of the app would have. */
+/** Stores a sign-in, as an earlier run of the app would have. */
 async function signIn(as: string, baseUrl: string) {
   const { localRecords } = await import('../app/lq_oa/core/session/storage')
   if (as === 'none') return localRecords.removeHeader()

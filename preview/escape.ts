@@ -6,10 +6,10 @@ export function pressEscape(page: Document) {
   heard.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }))
 }
 
-/** Hears the key in the frames of this page. Those of another origin, such as a sealed text, have to send it. */
+/** Listens for the key in this page's frames. Those of another origin, such as an HTML text, have to post it as a message. */
 export function hearEscapeInFrames() {
   const hear = ({ key }: { key?: string }) => key === 'Escape' && pressEscape(document)
-  // Each page that a frame loads is heard anew.
+  // Each page that a frame loads needs its own listener.
   document.addEventListener(
     'load',
     ({ target }) => target instanceof HTMLIFrameElement && target.contentDocument?.addEventListener('keydown', hear),

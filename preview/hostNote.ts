@@ -1,6 +1,6 @@
 import type { NativeHost } from '../app/device/host.web'
 
-/** What the app leaves to the host when its user presses something. What it only tells the host needs no note. */
+/** Calls by which the host does something that the user asked for. Other calls need no note. */
 const labels: Record<string, string> = {
   workOperation: '打开原生页面',
   pushDetail: '打开推送详情',
@@ -16,9 +16,9 @@ const labels: Record<string, string> = {
   killApp: '退出应用',
 }
 
-/** Without a note, a button that only asks the host would look dead in a browser. */
+/** Notes these calls on the screen. Without that, a button that only calls the host would seem dead in a browser. */
 export function noteRequests(host: NativeHost) {
-  // In a shadow root and without touches: it is no part of the app for whoever reads or presses the screen.
+  // A shadow root hides the note from journeys that read the screen. Touches go through it.
   const note = document.createElement('div')
   note.style.cssText = `position:fixed;z-index:9999;top:56px;left:12px;right:12px;padding:8px 12px;border-radius:8px;
     background:#222d;color:#fff;font:13px/1.5 'Noto Sans SC Variable',system-ui;overflow-wrap:anywhere;pointer-events:none`
@@ -28,7 +28,7 @@ export function noteRequests(host: NativeHost) {
 
   const { call } = host
   host.call = (module, name, args) => {
-    // On iOS most operations are named pages.
+    // On iOS most operations are a `goToPage` with a name.
     const { name: page, ...values } = (name === 'goToPage' ? args[0] : {}) as { name?: string }
     const label = labels[page ?? name]
     if (label) {

@@ -3,7 +3,7 @@ import { hearEscapeInFrames, pressEscape } from './escape'
 /** The browser's page: the app itself at phone width, a phone around it on anything wider. */
 const query = new URLSearchParams(location.search)
 
-// Lists draw further rows in idle moments, which a browser grants seconds late while somebody scrolls.
+// Lists render further rows in idle callbacks, which a browser delays by seconds while somebody scrolls.
 window.requestIdleCallback = run => window.setTimeout(run, 1, { didTimeout: false, timeRemaining: () => 50 })
 window.cancelIdleCallback = window.clearTimeout
 
@@ -17,7 +17,7 @@ if (window.innerWidth > 500 && window.parent === window) {
   window.addEventListener('keydown', ({ key }) => {
     if (key === 'Escape' && frame.contentDocument) pressEscape(frame.contentDocument)
   })
-  // Whoever looks for the stand-in host finds it on the outer page as well.
+  // The stand-in host can be used from the outer page, too.
   Object.defineProperty(window, 'nativeHost', { get: () => frame.contentWindow?.nativeHost })
 } else {
   hearEscapeInFrames()

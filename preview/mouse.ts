@@ -12,7 +12,7 @@ interface Drag {
     view: Element
     edge: 'scrollLeft' | 'scrollTop'
     from: number
-    /** -1 for an inverted list, which is an ordinary one turned over. */
+    /** -1 for an inverted list, which is flipped by a transform. */
     sense: number
   }
   hasBegun?: boolean
@@ -20,7 +20,7 @@ interface Drag {
 
 let drag: Drag | undefined
 
-/** The innermost view that can still scroll this way, unless something above it wants the drag for itself. */
+/** The innermost view that can still scroll this way, unless one on the way up handles touches itself. */
 function scrollerAt(target: Element, isSideways: boolean, way: number): Drag['moves'] {
   for (let view: Element | null = target; view; view = view.parentElement) {
     const { touchAction, overflowX, overflowY, transform } = getComputedStyle(view)
@@ -31,19 +31,19 @@ function scrollerAt(target: Element, isSideways: boolean, way: number): Drag['mo
     const scrolls = /auto|scroll/.test(isSideways ? overflowX : overflowY)
     const { a, d } = new DOMMatrix(transform)
     const sense = Math.sign(isSideways ? a : d)
-    // Places between two pixels are rounded.
+    // Scroll positions can be fractions of a pixel.
     if (scrolls && (way * sense < 0 ? room - from > 1 : from > 0)) return { view, edge, from, sense }
   }
 }
 
-/** A pager that is let go turns on the way it was dragged, and comes to rest at a whole page. */
+/** A released pager moves on to the next page in the direction of the drag. */
 function settle({ view, edge, from }: NonNullable<Drag['moves']>) {
   const { style } = view as HTMLElement
   const at = view[edge]
   const size = edge === 'scrollLeft' ? view.clientWidth : view.clientHeight
   style.scrollSnapType = ''
   if (getComputedStyle(view).scrollSnapType === 'none') return
-  // With its snapping back, the browser puts the view at a page at once. It is only asked for the place.
+  // With snapping on again the browser jumps to a page. That position is only read, and then scrolled to smoothly.
   view[edge] = at + Math.sign(at - from) * size * 0.4
   const page = view[edge]
   style.scrollSnapType = 'none'
@@ -64,7 +64,7 @@ function down({ button, target, clientX, clientY }: MouseEvent) {
 
 function move({ buttons, clientX, clientY }: MouseEvent) {
   if (!drag) return
-  // It was let go where the page doesn't hear it.
+  // The button was released outside the page.
   if (!buttons) return up()
   const way = { x: clientX - drag.x, y: clientY - drag.y }
   if (!drag.hasBegun) {
@@ -84,7 +84,7 @@ function up() {
   drag = undefined
   if (!ended?.hasBegun) return
   if (ended.moves) settle(ended.moves)
-  // The click follows at once, if one comes at all.
+  // The browser sends a click at once, if it sends one at all.
   const drop = (event: Event) => {
     event.stopPropagation()
     event.preventDefault()
@@ -96,5 +96,5 @@ function up() {
 window.addEventListener('mousedown', down, true)
 window.addEventListener('mousemove', move, true)
 window.addEventListener('mouseup', up, true)
-// An image or a link would be carried off instead.
+// The browser would drag the image or link itself instead.
 window.addEventListener('dragstart', event => event.preventDefault())

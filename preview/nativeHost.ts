@@ -1,7 +1,7 @@
 import { DeviceEventEmitter } from 'react-native'
 import type { NativeHost } from '../app/device/host.web'
 
-/** Operations that answer through their last argument, with what a phone answers where everything is allowed. */
+/** What operations pass to their callback, as on a phone on which everything is allowed. */
 const allowed: Record<string, unknown> = {
   notification: true,
   getPermissionState: true,
@@ -14,7 +14,7 @@ const allowed: Record<string, unknown> = {
   imageSelector: 0,
 }
 
-/** The host's file browser: a file of this computer. Its name stands behind the address, whose own end says nothing. */
+/** The host's file browser: a file of this computer. A blob's URL lacks the file's name, so that is added behind it. */
 const chooseFile = () =>
   new Promise<{ url?: string }>(done => {
     const input = document.createElement('input')
@@ -36,13 +36,13 @@ interface Choosable {
 export type ChoosePeople = (done: (people: Choosable[]) => void) => void
 
 /**
- * Plays the native host: writes down what the app asks, answers like a phone on which everything is allowed, and lets
+ * Stands in for the native host: records the app's calls, answers them like a phone on which everything is allowed, and lets
  * people be picked.
  */
 export function createNativeHost(os: 'android' | 'ios', choosePeople: ChoosePeople): NativeHost {
   const emit = (event: string, payload?: unknown) => DeviceEventEmitter.emit(event, payload)
 
-  /** Picked people come back in the form that the asked way of picking has. */
+  /** Each way of picking people returns them in a format of its own. */
   const pickers: Record<string, (args: unknown[]) => void> = {
     selectUser: ([reply]) => choosePeople(people => emit(String(reply), JSON.stringify(people))),
     selectUser2: ([relay, reply]) =>

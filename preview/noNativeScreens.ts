@@ -1,2 +1,2 @@
-/** In a browser the navigators draw their screens as plain views. */
+/** In a browser the navigators render their screens as plain views. */
 export const screensEnabled = () => false

@@ -1,6 +1,6 @@
 import type { NativeHost } from '../app/device/host.web'
 
-/** The app tells the host nothing of its talk button, so the stand-in's recogniser watches that button itself. */
+/** Stands in for speech recognition. The app doesn't tell the host when its talk button is held, so this watches it. */
 export function recognise(host: NativeHost, sentence: string) {
   const speech = { type: 'bd_audio', value: sentence }
   let timer: number | undefined

@@ -21,7 +21,7 @@ import { Tap } from '../../app/lq_oa/components/Tap'
 import { Toast } from '../../app/lq_oa/core/toast'
 import type { BlockSample } from '../Blocks'
 
-/** Shows what was chosen and shuts. */
+/** Shows what was chosen and closes the picker. */
 const tell =
   (shut: () => void) =>
   (...picked: unknown[]) => {
@@ -46,7 +46,7 @@ const options = (count: number) =>
     _typeRemark: i ? undefined : '（剩余3天）',
   }))
 
-/** Stays on the page, as on a form, so that it opens where it was left. */
+/** Stays mounted, as in a form, so that it opens at the last choice. */
 class Region extends Component<object, { isOpen: boolean; address: string }> {
   override state = { isOpen: false, address: '广东省 广州市 天河区' }
   override render() {

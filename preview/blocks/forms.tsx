@@ -24,7 +24,7 @@ type Clue = typeof clue
 
 const text = (field: keyof typeof texts, label: string): Row<Clue> => ({ field, label, as: 'text', lines: true })
 
-/** How short a form is that stands on the shared blocks. */
+/** A form made of the shared blocks. */
 class AddCluePage extends FormPage<never, Clue> {
   override initialValues(): Clue {
     return clue

@@ -8,7 +8,7 @@ const text = `<h3>关于五一放假的通知</h3>
 <table border="1" width="900"><tr><td>值班电话</td><td><a href="tel:13800000001">13800000001</a></td><td>分机</td></tr></table>
 <p><a target="_self" href="https://www.lanque.example/help">使用帮助</a></p><img src="/images/yqhysyzd.png" width="900">`
 
-/** What somebody with bad intentions could write into a notice. Whatever of it works asks for an address with "stolen". */
+/** What an attacker could write into a notice. Whatever part of it works requests an address with "stolen" in it. */
 const hostile = `${text}
 <script>new Image().src = '/stolen-by-script'; parent.postMessage('https://www.lanque.example/stolen-by-message', '*')</script>
 <img src="/images/none.png" onerror="new Image().src = '/stolen-by-onerror'">
