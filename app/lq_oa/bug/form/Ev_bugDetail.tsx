@@ -11,7 +11,7 @@ import { bugTypeText, testStageText } from '../shared/codes'
 import { bugDetail, type DemandBug } from '../shared/records'
 import { type BugRow, type BugValues, bodyOf, bugRows, type Chosen, type ChosenField, valuesOf } from './bugForm'
 
-type Values = BugValues & { isLoaded?: boolean; isEdit?: boolean }
+type Values = BugValues & { isEdit?: boolean }
 
 const required = ['product', 'testStage', 'version', 'demand', 'testTask']
 
@@ -48,7 +48,7 @@ export default class Ev_bugDetail extends FormPage<'Ev_bugDetail', Values> {
   }
 
   override fill(bug: DemandBug): Values {
-    return { ...valuesOf(bug), isLoaded: true }
+    return valuesOf(bug)
   }
 
   /** Looks up a loaded id in the service's list to show its current name. Another choice made meanwhile is kept. */
@@ -65,7 +65,7 @@ export default class Ev_bugDetail extends FormPage<'Ev_bugDetail', Values> {
 
   private saveBug = () => {
     const { id, isCopy } = this.params
-    const { version, demand, testTask, title, isLoaded } = this.values
+    const { version, demand, testTask, title } = this.values
     save(this, {
       url: 'AddUpdateDemandBug',
       check: [
@@ -74,7 +74,7 @@ export default class Ev_bugDetail extends FormPage<'Ev_bugDetail', Values> {
         [isMissing(testTask), '请选择测试任务'],
         [!title, '请输入bug标题'],
         // The empty form would replace the bug's attachments.
-        [!isLoaded && !isCopy, 'bug加载失败，请返回重试'],
+        [!this.isFilled && !isCopy, 'bug加载失败，请返回重试'],
       ],
       body: () => bodyOf(this.values, isCopy ? undefined : id),
       after: ['toast', ['refresh_bugMain_list'], 'leave'],
