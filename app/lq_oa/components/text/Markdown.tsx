@@ -198,7 +198,9 @@ function span(token: Piece, sheet: Sheet): ReactNode {
 function block(token: Piece, sheet: Sheet): ReactNode {
   const { styles } = sheet
   const line = (tokens?: Token[], style?: StyleProp<TextStyle>) => (
-    <Text style={[look(styles, 'text'), style]}>{spans(tokens, sheet)}</Text>
+    <Text style={[look(styles, 'text'), style, tokens?.some(({ raw }) => raw.includes('![')) && own.lineWithImage]}>
+      {spans(tokens, sheet)}
+    </Text>
   )
   switch (token.type) {
     case 'space':
@@ -322,4 +324,8 @@ const plain = StyleSheet.create({
   td: { flex: 1, padding: 5 },
   image: { width: 120, height: 120 },
 })
-const own = StyleSheet.create({ fill: { flex: 1 } })
+const own = StyleSheet.create({
+  fill: { flex: 1 },
+  // Phones keep every line at `lineHeight`, and an image would cover the lines above it.
+  lineWithImage: { lineHeight: undefined },
+})
