@@ -7,7 +7,7 @@ import { Layer } from './Layer'
 
 const { getW, getF } = screenMetrics
 
-/** A panel that drops over what lies below a filter bar; `PanelButtons` stand at its lower edge. */
+/** A panel that opens below a filter bar, over the list, with `PanelButtons` at its lower edge. */
 export const DropPanel = ({ onAway, children }: { onAway(): void; children: ReactNode }) => (
   <Layer edge="top" dim={0.3} ms={400} size={getW(300)} onAway={onAway} onBack={onAway}>
     <View style={styles.panel}>{children}</View>

@@ -22,7 +22,7 @@ export interface FilterPanelProps {
   callback(): void
 }
 
-/** What every filter has. */
+/** The fields that every filter has. */
 export interface FilterDraft {
   startDate: string
   endDate: string
@@ -58,7 +58,7 @@ export function FilterRow({ text, icon, count, isSelected, hasArrow, onPress }: 
 
 interface FilterSectionProps {
   title: string
-  /** A line closes the section. */
+  /** Draws a line below the section. */
   hasLine?: boolean
   children: ReactNode
 }
@@ -84,7 +84,7 @@ export const FilterSection = ({ title, hasLine, children }: FilterSectionProps) 
  *     }
  */
 export abstract class FilterPanel<F extends FilterDraft> extends BasePage<never, F, FilterPanelProps> {
-  /** How long it slides in, and whether it slides out again. */
+  /** The duration of the slide-in in milliseconds, and whether it slides out again. */
   protected motion = { ms: 300, slideOut: true }
   protected closeIcon = images.message_close_icon
   private layer = createRef<Layer>()

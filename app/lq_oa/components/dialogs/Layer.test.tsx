@@ -5,7 +5,7 @@ import { pickRow } from '../../core/host/pick'
 import { navigationRef } from '../../core/navigation/navigation'
 import { ConfirmDialog } from './dialogs'
 
-test('the back button is for the screen on top, not for a question on the page below', async () => {
+test('the back button closes the screen on top, not a dialog on the page below it', async () => {
   const app = await openBlock(() => <ConfirmDialog text="确定删除吗？" />)
   await app.sees('确定删除吗？')
   app.push('AboutMePage')
@@ -17,10 +17,10 @@ test('the back button is for the screen on top, not for a question on the page b
   expect(app.shows('确定删除吗？')).toBe(true)
 })
 
-test('a screen that opens by itself is not hidden behind a sheet, which waits with what was chosen in it', async () => {
+test('a sheet is hidden while a push notice has opened another screen, and keeps what was chosen in it', async () => {
   const app = await startApp({ as: 'staff' })
   await app.sees('待办事项')
-  // The bar hears presses a moment after it shows.
+  // The tab bar responds to presses only a moment after it is rendered.
   await vi.waitUntil(async () => {
     await app.press('消息')
     return app.shows('待阅')
@@ -34,7 +34,7 @@ test('a screen that opens by itself is not hidden behind a sheet, which waits wi
   await app.isGone('高级筛选')
   await app.sees('关于我们')
   expect(app.shows('开始时间')).toBe(false)
-  // The back button is for the new screen, not for what waits.
+  // The back button closes the new screen, not the hidden sheet.
   app.host.emit('hardwareBackPress')
   await app.sees('开始时间')
   app.host.emit('hardwareBackPress')
@@ -45,7 +45,7 @@ test('a screen that opens by itself is not hidden behind a sheet, which waits wi
   expect(navigationRef.canGoBack()).toBe(false)
 })
 
-test('the wheel goes when another screen comes up over the one that asked', async () => {
+test('the wheel closes when another screen opens above its own', async () => {
   const app = await openBlock(() => <Text>分组</Text>)
   await app.sees('分组')
   const picked: string[] = []
@@ -56,13 +56,13 @@ test('the wheel goes when another screen comes up over the one that asked', asyn
   expect(picked).toEqual([])
 })
 
-test('the back button takes a question away and leaves its page, without the deed', async () => {
-  const deed = vi.fn()
-  const app = await openBlock(page => <Text onPress={() => page.confirm({ text: '确定删除吗？' }, deed)}>移除</Text>)
+test('the back button cancels a confirmation and keeps its page open', async () => {
+  const remove = vi.fn()
+  const app = await openBlock(page => <Text onPress={() => page.confirm({ text: '确定删除吗？' }, remove)}>移除</Text>)
   await app.press('移除')
   await app.sees('确定删除吗？')
   app.host.emit('hardwareBackPress')
   await app.isGone('确定删除吗？')
   expect(app.shows('移除')).toBe(true)
-  expect(deed).not.toHaveBeenCalled()
+  expect(remove).not.toHaveBeenCalled()
 })

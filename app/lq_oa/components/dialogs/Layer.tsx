@@ -13,19 +13,19 @@ interface LayerProps {
   edge: Edge
   /** How dark the backdrop gets, 0 to 1. */
   dim: number
-  /** How long it takes to slide in; without it everything stands at once. */
+  /** The duration of the slide-in in milliseconds; without it the layer appears at once. */
   ms?: number
-  /** How far the content comes from, where it isn't a whole screen. */
+  /** How far the content slides; the height of the screen by default. */
   size?: number
-  /** Lies above the whole app instead of above its page, and waits out of sight while another screen is open. */
+  /** Rendered above the whole app instead of above its page, and hidden while another screen is open. */
   modal?: boolean
-  /** Slides out again before `onAway` and `onBack` are told. */
+  /** Slides out again before `onAway` or `onBack` is called. */
   slideOut?: boolean
   /** A tap beside the content; without it such taps do nothing. */
   onAway?(): void
   /** The phone's back button; without it the press does nothing. */
   onBack?(): void
-  /** Places the dimmed area and the content where they don't reach from edge to edge. */
+  /** For a backdrop and a content that don't fill the screen from edge to edge. */
   dimStyle?: StyleProp<ViewStyle>
   contentStyle?: StyleProp<ViewStyle>
   children?: ReactNode
@@ -35,7 +35,7 @@ let count = 0
 
 /**
  * A dimmed backdrop with something that slides in from an edge or stands in the middle:
- * `<Layer edge="bottom" dim={0.2} ms={200} onAway={close}>...</Layer>`. The owner takes the layer away.
+ * `<Layer edge="bottom" dim={0.2} ms={200} onAway={close}>...</Layer>`. The owner unmounts it.
  */
 export class Layer extends Component<LayerProps> {
   static override contextType = NavigationContext
@@ -89,7 +89,7 @@ export class Layer extends Component<LayerProps> {
     else then?.()
   }
 
-  /** What is in the layer belongs to the same screen. */
+  /** The content gets the navigation context of its own screen. */
   private renderAbove = () => {
     if (this.props.modal)
       renderAbove(
@@ -103,7 +103,7 @@ export class Layer extends Component<LayerProps> {
     const { edge, dim, onAway, dimStyle, contentStyle, children } = this.props
     return (
       <View
-        // Rendered a moment after its owner, an input would get its former text back with each key.
+        // Renders the layer in the same update as its owner. Otherwise each key would first reset an input to its old text.
         {...(this.props.modal && { onChangeCapture: this.renderAbove })}
         accessibilityViewIsModal
         onAccessibilityEscape={this.goBack}
@@ -146,7 +146,7 @@ const places: Record<Edge, ViewStyle> = {
   left: { flexDirection: 'row', justifyContent: 'flex-start' },
 }
 
-/** Panels at the side are as high as the screen; what comes from below or above can be no higher, if parts of it shrink. */
+/** Side panels are as high as the screen. Sheets are at most as high, if their content can shrink. */
 const sides: Record<Edge, ViewStyle> = {
   centre: {},
   bottom: { maxHeight: '100%' },

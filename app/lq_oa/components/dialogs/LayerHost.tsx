@@ -7,8 +7,8 @@ type Views = Map<number, { render(): ReactNode; isHidden: boolean }>
 let host: LayerHost | null = null
 
 /**
- * Renders layers above its children, the screens, tab bars and title bars included, and below the toasts. A system window would hide
- * the toasts. `Layer` hands over what it shows; one that fails is taken away without taking the app along.
+ * Renders modal layers above its children, which are the screens with their title and tab bars, and below the toasts, which a
+ * system `Modal` would cover. `Layer` passes its content. If that fails to render, only the layer is removed.
  */
 export class LayerHost extends Component<{ children?: ReactNode }, { views: Views }> {
   override state = { views: new Map() as Views }
@@ -34,7 +34,7 @@ export class LayerHost extends Component<{ children?: ReactNode }, { views: View
         >
           {this.props.children}
         </View>
-        {/* They come after the screens, so each is rendered with what its screen has just given it. */}
+        {/* After the screens, so that in one update a layer renders with the new props from its screen. */}
         {layers.map(([id, { render }]) => (
           <Guard key={id} id={id} render={render} />
         ))}
@@ -43,7 +43,7 @@ export class LayerHost extends Component<{ children?: ReactNode }, { views: View
   }
 }
 
-/** Shows what `render` returns for the layer `id`; null takes it away. */
+/** Shows what `render` returns for the layer `id`; null removes it. */
 export const renderAbove = (id: number, render: (() => ReactNode) | null, isHidden = false) =>
   host?.setState(({ views }) => {
     const next = new Map(views)

@@ -10,7 +10,7 @@ import { Layer } from './Layer'
 
 const { getW, getF, addIpxBottomHeight } = screenMetrics
 
-/** Accounts that nobody named bear their phone number, which friends of friends needn't read in full. */
+/** An account without a name has its phone number in its place, which the invited needn't see in full. */
 const shownName = (name: string) => (/^\d{11,}$/.test(name) ? `${name.slice(0, 7)}****` : name)
 
 const invitation = () =>
@@ -25,7 +25,7 @@ const targets = [
   { name: '朋友圈', icon: images.wxpyq, share: wxShareTimeLine },
 ]
 
-/** Invites friends to use the app; stays open for further invitations until `callback` lets the owner take it away. */
+/** Invites friends to use the app; stays open for further invitations until the owner removes it in `callback`. */
 export const ShareInviteDialog = ({ callback }: { callback(): void }) => (
   <Layer edge="bottom" dim={0.5} ms={200} size={200} modal onAway={callback} onBack={callback}>
     <View style={styles.sheet}>

@@ -7,7 +7,7 @@ import { DialogCard } from './DialogCard'
 import { Layer } from './Layer'
 
 /**
- * Dialogs that wait for a button. A screen renders them while they should show and stops in their callback:
+ * Dialogs that wait for a button. A screen renders one while it should show, and removes it in its callback:
  * `{isAsking && <ConfirmDialog text="确定删除吗？" callback={sure => ...} />}`.
  * All but `NoticeDialog` keep the text that they were created with.
  */
@@ -21,7 +21,7 @@ export interface ConfirmDialogProps {
   sure?: string
   /** Lies above the whole app. */
   modal?: boolean
-  /** The back key, which is neither of the two buttons; without it the press does nothing. */
+  /** Called for the back button, in place of `callback`; without it the press does nothing. */
   onBack?(): void
   callback?(isSure: boolean): void
 }

@@ -80,14 +80,14 @@ const Label = ({ label, required, titleStyle }: LabelProps) => (
   </Text>
 )
 
-/** The heading of what stands below it: `<SectionLabel label="附件" />`. */
+/** The heading of the rows or files below it: `<SectionLabel label="附件" />`. */
 export const SectionLabel = ({ style, titleStyle, ...label }: LabelProps & Pick<FieldRowProps, 'style'>) => (
   <View style={[styles.section, style]}>
     <Label {...label} titleStyle={[styles.heading, titleStyle]} />
   </View>
 )
 
-/** An input in a row looks like a text there. */
+/** The style of an input in a row, which looks like a read-only value there. */
 export const fieldText: TextStyle = {
   flex: 1,
   minWidth: 0,

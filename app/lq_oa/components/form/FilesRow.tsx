@@ -13,7 +13,7 @@ export interface FilesOptions {
   photos?: boolean
   /** Offers the phone's files beside camera and library. */
   browse?: boolean
-  /** A photo library that the user refuses stays closed. */
+  /** The photo library needs the permission, too. Otherwise the system's picker decides. */
   ifAllowed?: boolean
   /** Keeps "删除" while the row is disabled. */
   removable?: boolean

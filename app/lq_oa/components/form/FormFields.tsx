@@ -42,7 +42,7 @@ interface OnlineItem {
 }
 
 export class FormTextInput extends Component<FormTextInputProps, { text: string }> {
-  // A phone's input shows nothing for a number.
+  // A native input shows nothing if its `value` is a number.
   override state = { text: String(this.props.dataDic?.value ?? '') }
   private subscription?: Subscription
 
@@ -95,7 +95,7 @@ export class FormTextInput extends Component<FormTextInputProps, { text: string 
 
 interface FormSelectFieldProps<O> {
   dataDic?: FormFieldRecord
-  /** The options; without them those of the record count. */
+  /** The options; by default those of the record. */
   dataList?: O[]
   /** The notice shown when there are none. */
   tip?: string

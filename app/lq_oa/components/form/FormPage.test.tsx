@@ -49,7 +49,7 @@ const answers = {
   'v1/Crm/ClueSave': () => ({ status: 1, message: '', data: null }),
 }
 
-test('a form asks for what is missing, keeps what fits and sends what it holds', async () => {
+test('a form names the missing field, refuses letters in a number, and sends its values', async () => {
   const app = await openBlock(() => <PlanPage />, { answers })
   await app.press('保存')
   await app.sees('请输入名称')
@@ -86,7 +86,7 @@ test('a form asks for what is missing, keeps what fits and sends what it holds',
   expect(app.sent('v1/Demand/AllProductList')).toHaveLength(1)
 })
 
-test('another product takes the version along, the same one keeps it', async () => {
+test('choosing another product clears the version, choosing the same one keeps it', async () => {
   const app = await openBlock(() => <PlanPage />, { answers })
   const choose = async (row: string, entry: string) => {
     await app.press(row)
@@ -103,7 +103,7 @@ test('another product takes the version along, the same one keeps it', async () 
   expect(app.sent('v1/Demand/AllVersionList')).toEqual([{ id: 1 }, { id: 0 }])
 })
 
-test('only the first new start moves the end along', async () => {
+test('only the first change of the start moves the end', async () => {
   const app = await openBlock(() => <PlanPage />, { answers })
   await app.press('开始')
   await app.press('确定')
@@ -116,7 +116,7 @@ test('only the first new start moves the end along', async () => {
   await app.sees('2024-05-10')
 })
 
-test('a form over a stored record shows nothing before it has come', async () => {
+test('a form that edits a stored record shows nothing before that has loaded', async () => {
   class EditPage extends PlanPage {
     override source() {
       return { url: 'ProjectInfo' } as const
@@ -142,7 +142,7 @@ test('a form over a stored record shows nothing before it has come', async () =>
   expect(app.shows('选择时间')).toBe(false)
 })
 
-test('a form that is opened for the next record holds nothing of the last one', async () => {
+test('a form that gets another record keeps no input of the old one', async () => {
   let params = {}
   let rerender = () => {}
   const app = await openBlock(

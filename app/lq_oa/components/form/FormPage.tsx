@@ -43,7 +43,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   private input?: { untouched: V; values: V }
   /** The record that fills the form has arrived. */
   protected isFilled = false
-  /** Counts the records that the form was opened for: the rows of one keep no state for the next. */
+  /** Goes up with each new record. As the `key` of the rows it resets their state. */
   private recordCount = 0
   private layerClosers: (() => void)[] = []
 
@@ -60,7 +60,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   onNoRecord?(): void
   /** What scrolls above the rows, such as the record's card. */
   renderHead?(): ReactNode
-  /** Lists within the list stand on white cards. */
+  /** A list of lists is rendered as white cards. */
   abstract rows(): Rows<V> | Rows<V>[]
   buttons(): Button[] {
     return []
@@ -75,7 +75,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     return this.started().values
   }
 
-  /** On first use, since a screen's own fields aren't set yet while this class is constructed. */
+  /** Created on first use: a screen's own fields aren't set yet while this class is constructed. */
   private started() {
     if (!this.input) {
       const values = this.initialValues()
@@ -111,7 +111,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     })
   }
 
-  /** Another record for the same form: nothing of the old one stays under its name. */
+  /** For another record the form starts anew, so that no input for the old one shows under the new one's name. */
   override paramsChanged() {
     this.isFilled = false
     this.recordCount += 1
@@ -139,7 +139,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     if (this.isAlive) this.forceUpdate()
   }
 
-  /** For a form that stays open after a save: these values show, and count as nothing unsaved. */
+  /** For a form that stays open after a save: shows these values, which don't count as unsaved input. */
   startFrom(values: V) {
     this.input = { untouched: values, values }
     this.forceUpdate()
@@ -205,7 +205,7 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
 /** A button at the lower edge of a form. */
 export type Button = [text: string, run: () => void, look?: Action['look']]
 
-/** The record that a tab is given. */
+/** The id of the record in a tab's props. */
 const recordIdOf = ({ id, itemDic }: { id?: unknown; itemDic?: { id?: unknown } } & ScreenProps) => itemDic?.id ?? id
 
 /** A list is blank when all in it is, such as a region of which nothing was chosen. */

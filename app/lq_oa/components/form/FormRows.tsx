@@ -41,7 +41,7 @@ type ValueRow<V> = Look & {
 } & (
     | { as: 'fixed' }
     | ({ as: 'text' } & TextOptions)
-    /** An entry, held whole. Picking another one empties the fields in `resets`, which belong to the old one. */
+    /** One entry of a list; the value is the whole record. Choosing another one clears the fields in `resets`. */
     | ({ as: 'choice'; resets?: Field<V>[] } & SelectOptions)
     | ({ as: 'radio' } & Pick<RadioGroupProps<unknown>, 'options' | 'marks'>)
     /** A day as "2024-05-06", or with `mode` also its time; `sheet` offers days near today. */
@@ -50,7 +50,7 @@ type ValueRow<V> = Look & {
     | { as: 'range'; to: Field<V>; mode?: 'datetime'; sheet?: boolean }
     /** The same as a panel of two days, each picked by itself. With `follow` the first new start moves the end. */
     | { as: 'period'; to: Field<V>; captions: [string, string]; follow?: boolean }
-    /** A list of people, also for one. */
+    /** The value is a list, also for one person. */
     | ({ as: 'people' } & PeopleOptions)
     /** Province, city and district. */
     | { as: 'region' }
@@ -93,7 +93,7 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
     return (this.props.values[field] ?? undefined) as T | undefined
   }
 
-  /** A phone's input shows nothing for a number. */
+  /** A native input shows nothing if its `value` is a number. */
   private text(field: Field<V>) {
     return String(this.value(field) ?? '')
   }

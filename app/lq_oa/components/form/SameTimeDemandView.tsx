@@ -18,7 +18,7 @@ interface SameTimeDemandViewProps {
   hasNoUser?: boolean
   /** Each priority in its own colour instead of all in red. */
   hasPriorityColors?: boolean
-  /** The page that shows its overlay meanwhile; none does by default. */
+  /** The page that shows its loading overlay during the request; by default none does. */
   page?: Asker
   /** A new value requests the same period again. */
   round?: number
@@ -64,7 +64,7 @@ export class SameTimeDemandView extends BasePage<never, { plans: SameTimeDemandP
       url: 'CheckDemandPlanTime',
       body,
       overlay: page ? undefined : false,
-      // Without a word a lost check would look like a free period.
+      // Without a message a failed request would look like a free period.
       onNetworkError: '网络异常',
       onSuccess: plans => this.lastRequest === request && this.setState({ plans: Array.isArray(plans) ? plans : [] }),
     })

@@ -4,7 +4,7 @@ import { openBlock } from '../../../../test/app'
 import { type Choice, choices } from '../../core/host/pick'
 import { SelectRow } from './SelectRow'
 
-test('a press opens the wheel also when the form hands over its own list before the response', async () => {
+test('a press opens the wheel also when the form passes a list of its own before the response', async () => {
   let from: Choice = choices.product
   let rerender = () => {}
   const handOver = () => {

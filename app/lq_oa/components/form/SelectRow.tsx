@@ -56,7 +56,7 @@ export class SelectRow extends Component<SelectRowProps, { offered?: Entry[] }> 
     this.isAlive = false
   }
 
-  /** A list is only good for the request that brought it: another product has other versions. */
+  /** Identifies the request for the list. A list is used only while that is the same: another product has other versions. */
   private request(from = this.props.from) {
     const { values } = this.props
     return JSON.stringify([from.url, from.body?.(values as Parameters<NonNullable<Choice['body']>>[0])])
@@ -68,13 +68,13 @@ export class SelectRow extends Component<SelectRowProps, { offered?: Entry[] }> 
     if (obstacle) return Toast.showJs(obstacle)
     const request = this.request()
     if (this.preloaded?.request === request && this.preloaded.entries.length) return this.offer(this.preloaded.entries)
-    // By the `from` of this press: the form may hand over the same list, loaded by itself, before the response is here.
+    // Compared by the `from` of this press: the form may replace it by a list of its own before the response arrives.
     entriesOf(page, from, values, entries => request === this.request(from) && this.offer(entries), {
       // One kind for all rows: of two quick presses only the later one opens its list.
       kind: 'choice',
       overlay,
       onNetworkError: '网络异常',
-      // The empty sheet tells the user whom to turn to.
+      // The notice for an empty list says whom to contact.
       onFail: () => by === 'sheet' && this.offer([]),
     })
   }

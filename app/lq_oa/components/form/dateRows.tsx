@@ -74,8 +74,8 @@ interface DateTimeFieldRowProps extends Pick<FieldRowProps, 'style' | 'titleStyl
 }
 
 /**
- * A date row that remembers its pick, for screens that aren't a `FormPage` (there it is `as: 'date'`):
- * `<DateTimeFieldRow title="计划完成时间" isMust mode="date" callback={day => ...} />`.
+ * A date row that keeps the picked date itself. Kept for callers outside this repository; nothing here uses it. Use a row
+ * `as: 'date'` in a `FormPage`, or `DateRow`.
  */
 export function DateTimeFieldRow(props: DateTimeFieldRowProps) {
   const { dateTime, hintText = '请选择时间' } = props

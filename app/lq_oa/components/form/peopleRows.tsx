@@ -8,7 +8,7 @@ import { useShownText } from './useShownText'
 
 export interface PeopleOptions {
   many?: boolean
-  /** The event under which the host replies. With one, picking nobody keeps the people as they are. */
+  /** The event by which the host returns the people. With one, picking nobody keeps the people as they are. */
   channel?: AppEvent
 }
 
@@ -52,8 +52,8 @@ interface PersonFieldRowProps {
 }
 
 /**
- * A row for several people that remembers their names, for screens that aren't a `FormPage` (there it is
- * `as: 'people'`): `<PersonFieldRow title="测试负责人" isMust callback={people => ...} />`.
+ * A row for several people that keeps their names itself. Kept for callers outside this repository; nothing here uses it.
+ * Use a row `as: 'people'` in a `FormPage`, or `PeopleRow`.
  */
 export function PersonFieldRow(props: PersonFieldRowProps) {
   const { title, isMust, hintText = '请选择人员', handlePeople, disabled, callback } = props

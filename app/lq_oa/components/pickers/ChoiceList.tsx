@@ -15,7 +15,7 @@ interface ChoiceListProps<T> {
   items: T[]
   /** Mostly a `ChoiceRow`. */
   renderRow(item: T, isChosen: boolean, onPress: () => void): ReactNode
-  /** Whether two entries mean the same; an entry means itself by default. */
+  /** Compares two entries; by identity if it isn't given. */
   same?(a: T, b: T): boolean
   /** What is marked at first. */
   chosen?: T[]

@@ -22,7 +22,7 @@ interface DateWheelProps {
   mode?: string
   /** A start and an end instead of one moment. */
   range?: boolean
-  /** The end must be turned to before it counts. */
+  /** The end is empty until the user turns to it. */
   endEmpty?: boolean
   /** How many years before and after today can be reached. */
   years?: number
@@ -37,8 +37,8 @@ type Side = 0 | 1
 
 /**
  * Wheels for one moment, or for a start and an end that share them:
- * `<DateWheel look="bar" mode="date" onDone={day => ...} onAway={close} />`. They open at the present minute, and nobody
- * compares the two ends. The owner removes it in both callbacks.
+ * `<DateWheel look="bar" mode="date" onDone={day => ...} onAway={close} />`. They open at the current minute. The end
+ * isn't compared with the start. The owner removes it in both callbacks.
  */
 export class DateWheel extends Component<DateWheelProps> {
   private opened = dayjs()
@@ -85,7 +85,7 @@ export class DateWheel extends Component<DateWheelProps> {
     )
   }
 
-  /** What a press chooses to turn: the start or the end. */
+  /** The tab that selects the start or the end, which the wheels then change. */
   private tab(side: Side, render: (isActive: boolean, value: string) => ReactNode) {
     const isActive = this.state.side === side
     return (
@@ -191,7 +191,7 @@ const names: Record<Unit, string> = { year: '年', month: '月', date: '日', ho
 
 const known = new Map<string, string[]>()
 
-/** The same list for the same rows, so that a wheel sees whether its own have changed. Months count from 0. */
+/** Returns the same array for the same rows, because a wheel renders again when its `rows` change. Months count from 0. */
 function rowsOf(unit: Unit, first: number, last: number): string[] {
   const key = `${unit}${first}-${last}`
   const from = unit === 'month' ? first + 1 : first

@@ -50,8 +50,8 @@ interface PickerState {
 }
 
 /**
- * Province, city and district, one after the other. A screen renders the sheet all the time with its own flag, so that it
- * opens again where it was left:
+ * Province, city and district, one after the other. It stays mounted while it is closed, so that it opens again at the last
+ * choice:
  * `<ProvinceCityAreaPicker openProvinceCityArea={isOpen} callback={({ area }) => ...} close={close} />`.
  */
 export class ProvinceCityAreaPicker extends Component<PickerProps, PickerState> {
@@ -62,7 +62,7 @@ export class ProvinceCityAreaPicker extends Component<PickerProps, PickerState> 
   }
   private records: Records = ['', '', '']
 
-  /** The sheet can close by itself between two renders of its screen; the next render decides again. */
+  /** The sheet also closes by itself. The next render of its owner opens or closes it by the prop again. */
   static getDerivedStateFromProps(props: PickerProps, { lastProps }: PickerState): Partial<PickerState> | null {
     return props === lastProps ? null : { lastProps: props, isOpen: props.openProvinceCityArea }
   }

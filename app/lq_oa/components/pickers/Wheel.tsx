@@ -27,9 +27,9 @@ export class Wheel extends Component<WheelProps> {
   private list = createRef<FlatList<string>>()
   private resting?: ReturnType<typeof setTimeout>
   private top = 0
-  /** The row that the owner and the wheel last agreed on. */
+  /** The row that was last reported to the owner or set by it. */
   private row = this.props.chosen
-  /** Until then the wheel moves by itself, past rows that nobody chose. */
+  /** Until this time the wheel scrolls by itself, and doesn't report the rows that it passes. */
   private turningUntil = 0
   private isHeld = false
 
@@ -55,7 +55,7 @@ export class Wheel extends Component<WheelProps> {
     this.list.current?.scrollToOffset({ offset: row * this.height, animated })
   }
 
-  /** Before its rows are laid out a list can't be scrolled to one of them. */
+  /** Repeats a scroll that had no effect, because the rows weren't laid out yet. */
   private settle = () => {
     if (Math.abs(this.top - this.row * this.height) > 1) this.turnTo(this.row, false)
   }
@@ -88,7 +88,7 @@ export class Wheel extends Component<WheelProps> {
     this.resting = setTimeout(this.rest, 120)
   }
 
-  /** Browsers don't stop at a row by themselves. A finger that only pauses goes on from where it is. */
+  /** Browsers don't snap to a row by themselves. The wheel stays where it is while a finger holds it. */
   private rest = () => {
     if (this.isHeld) return
     this.report()
@@ -117,7 +117,7 @@ export class Wheel extends Component<WheelProps> {
           initialNumToRender={Math.min(rows.length, chosen + 8)}
           contentContainerStyle={{ paddingVertical: margin * height }}
           showsVerticalScrollIndicator={false}
-          // An interval loses its part of a pixel on Android, half a row over fifty of them.
+          // Android cuts `snapToInterval` to whole pixels, which adds up to half a row over fifty rows.
           snapToOffsets={rows.map((_row, i) => i * height)}
           decelerationRate="fast"
           scrollEventThrottle={16}
@@ -151,7 +151,7 @@ interface RowProps {
   onPress(index: number): void
 }
 
-/** A turn renders two rows, not all of them. */
+/** Memoised, so that a turn renders only the two rows that change. */
 const Row = memo(({ text, index, height, isChosen, look, onPress }: RowProps) => (
   <Tap style={[styles.row, { height }]} aria-selected={isChosen} onPress={() => onPress(index)}>
     <Text

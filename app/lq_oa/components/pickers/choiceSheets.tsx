@@ -57,7 +57,7 @@ export const SelectOptionSheet = <O extends SelectOption>({
   </Cards>
 )
 
-/** The choices of a form that the service defines: one a line. */
+/** The options of a field that the service defines: one per line. */
 export const optionLines = (text?: string) => (text ?? '').split('\n').filter(line => line)
 
 interface MultiSelectOptionSheetProps {
@@ -109,7 +109,7 @@ export const SelectListRadioRow = <E extends Entry>({ itemDic, selectItem, callb
 interface SelectListSheetProps<E> {
   dataList: E[]
   selectItem: E
-  /** Comes without an entry when nothing was chosen. */
+  /** Called without an entry when nothing was chosen. */
   callback?(item?: E): void
 }
 
@@ -169,7 +169,7 @@ export interface IndexPickerProps {
   callback?(index: number): void
 }
 
-/** A sheet of half the screen that hands back a position in `items`; `selectIndex` while none of them is marked. */
+/** A sheet over half the screen that returns an index in `items`, or `selectIndex` if none of them is marked. */
 export const IndexPicker = ({
   title,
   items,
@@ -202,7 +202,7 @@ export const IndexPicker = ({
   </Layer>
 )
 
-/** How many people an organisation has, as the position in the list of sizes. */
+/** How many people an organisation has, as the index in the list of sizes. */
 export const OrganizationSizePicker = (props: IndexPickerProps) => (
   <IndexPicker title="组织规模" items={organizationSizes} {...props} />
 )

@@ -44,7 +44,7 @@ export const TimeRangePickerDialog = ({ mutil, mode = 'datetime', callback, canc
   />
 )
 
-/** One moment, or a start and an end of which the end must be turned to before it counts. */
+/** A date dialog for one moment, or for a start and an end, which is empty until the user turns to it. */
 export const DateTimeWheelDialog = ({ mutil, mode = 'datetime', callback, cancle }: DatePickerProps) => (
   <DateWheel
     look="bar"

@@ -7,7 +7,7 @@ const cityOf = (name: string) => cities.find(city => city.cityName === name)
 const areasOf = (name: string) => cityOf(name)?.areaList.map(area => area.areaCode + area.areaName) ?? []
 
 test('holds every province, city and district once, in the order of their codes', () => {
-  // One more district of 海南 exists, but no source names it.
+  // One more district of 海南 exists, but the data lacks it.
   expect([regionData.length, cities.length, areas.length]).toEqual([31, 344, 2911])
   for (const codes of [
     regionData.map(province => province.provinceCode),
@@ -43,6 +43,6 @@ test.each([
   expect([found.length, found[0], found.at(-1)]).toEqual([count, first, last])
 })
 
-test('香坊区 of 哈尔滨 stands there under both its codes', () => {
+test('香坊区 of 哈尔滨 is listed under both its codes', () => {
   expect(areasOf('哈尔滨市').filter(area => area.endsWith('香坊区'))).toEqual(['230106香坊区', '230110香坊区'])
 })
