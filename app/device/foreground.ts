@@ -2,6 +2,11 @@ import { AppState } from 'react-native'
 
 /** Runs each time the user comes back to the app; in a browser, to its page. Returns the unsubscribe function. */
 export function onForeground(run: () => void): () => void {
-  const listening = AppState.addEventListener('change', state => state === 'active' && run())
+  let before = AppState.currentState
+  const listening = AppState.addEventListener('change', state => {
+    // On iOS a question of the system, such as whether another app may open, only makes the app inactive.
+    if (state === 'active' && before !== 'inactive') run()
+    before = state
+  })
   return () => listening.remove()
 }
