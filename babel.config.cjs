@@ -1,7 +1,7 @@
 const { createRequire } = require('node:module')
 
-// For phones only, on top of what the toolkit does by itself. A field that is declared without a value is undefined in a
-// browser, while the toolkit's own rules leave it out (and stumble over `declare`): here both do the same.
+// For phones only. React Native's Babel preset leaves out a class field without a value, and fails at `declare`. Here such a
+// field is undefined, as it is in a browser.
 const fields = () => ({
   visitor: {
     Class(path) {
@@ -14,8 +14,8 @@ const fields = () => ({
   },
 })
 
-// Metro hands on the value that an export has when its file has run. One that changes later (`export let isKnown = false`)
-// is read anew each time here, as it is in a browser.
+// Metro exports the value that a variable has once its module has run. One that changes later (`export let isKnown = false`)
+// gets a getter here, so that importers see its current value, as in a browser.
 const changingExports = ({ types: t, template }) => {
   const handOn = template.statements(`
     Object.defineProperty(exports, '__esModule', { value: true })

@@ -1,4 +1,4 @@
-// Builds the script packages for phones. `npm run phone` and `npm run bench` build through this file, too.
+// How the bundles for phones are built. `npm run phone` and `npm run bench` use this file, too.
 const { readFileSync } = require('node:fs')
 const { join, sep } = require('node:path')
 const { getDefaultConfig, mergeConfig } = require('@react-native/metro-config')
@@ -11,7 +11,7 @@ const browserOnly = ['preview', 'office', 'e2e', 'test'].map(
 
 const config = mergeConfig(getDefaultConfig(__dirname), {
   resolver: {
-    // What is made for a browser or a test never gets onto a phone: an import of it fails the build.
+    // Code for a browser or a test must not get onto a phone: importing it fails the build.
     blockList: [/\.web\.[jt]sx?$/, ...browserOnly],
     // The map needs only Expo's native modules. Importing `expo` itself would replace `fetch` and `URL` and patch `FormData`.
     resolveRequest: (context, name, platform) =>
@@ -22,7 +22,7 @@ const config = mergeConfig(getDefaultConfig(__dirname), {
     // that holds for default ones, too, in the app as in its libraries.
     getTransformOptions: async () => ({ transform: { experimentalImportSupport: true, inlineRequires: true } }),
   },
-  // Metro keeps what it has built, but doesn't look at this file for changes.
+  // Metro's cache doesn't notice by itself that this file has changed.
   cacheVersion: readFileSync(join(__dirname, 'babel.config.cjs'), 'utf8'),
 })
 

@@ -5,7 +5,7 @@ import { answerOverHttp } from './office/http.ts'
 
 export const webFirst = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 
-/** The stand-in for the office service answers beside the page. */
+/** Serves the stand-in for the office service together with the page. */
 const office: Plugin = {
   name: 'office',
   configureServer(server) {
@@ -34,7 +34,7 @@ export default defineConfig({
     ],
     extensions: webFirst,
   },
-  // Prepared packages follow lists of their own.
+  // Pre-bundled libraries are resolved by these settings, not by those above.
   optimizeDeps: {
     // Found only when their screen opens, these would make the page reload.
     include: ['leaflet', 'supercluster', 'eventsource-parser', 'react-dom'],

@@ -1,7 +1,7 @@
 import { defineConfig, mergeConfig } from 'vitest/config'
 import browser, { webFirst } from './vite.config.ts'
 
-/** Packages that every test of a screen needs: prepared once, as the browser gets them. */
+/** Libraries that every screen test needs. They are pre-bundled once, as for the browser. */
 const prepared = [
   'react',
   'react/jsx-runtime',
@@ -15,14 +15,14 @@ const prepared = [
   'mobx',
 ]
 
-/** The navigators bring pictures of their own, which no test can load. */
+/** React Navigation imports images of its own, which a test can't load. */
 const noPictures = {
   name: 'no-pictures',
   resolveId: (id: string) => (id.endsWith('.png') ? '\0picture' : undefined),
   load: (id: string) => (id === '\0picture' ? 'export default ""' : undefined),
 }
 
-/** Tests see the app as the browser does, in a page without a picture. */
+/** Tests run the app as the browser does, but in jsdom. */
 export default mergeConfig(
   browser,
   defineConfig({
