@@ -13,7 +13,6 @@ export default class Ev_bugLifeTime extends BugPage<'Ev_bugLifeTime'> {
 
   override paramsChanged() {
     this.names = {}
-    this.requests.clear()
     super.paramsChanged()
   }
 

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { type Ask, ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
-import { closeWheel } from '../../core/host/wheel'
 import type { RouteName } from '../../core/navigation/routes'
 import { screenMetrics } from '../../core/screenMetrics'
 import { type Action, Actions } from '../page/Actions'
@@ -45,7 +44,6 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   protected isFilled = false
   /** Goes up with each new record. As the `key` of the rows it resets their state. */
   private recordCount = 0
-  private layerClosers: (() => void)[] = []
 
   /** What the form starts with; it can read `this.params`. */
   abstract initialValues(): V
@@ -116,18 +114,9 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
     this.isFilled = false
     this.recordCount += 1
     this.input = undefined
-    this.requests.clear()
-    for (const close of this.layerClosers.splice(0)) close()
-    closeWheel()
+    this.dropPrevious()
     this.forceUpdate()
     this.reload()
-  }
-
-  /** A dialog about one record must not stay open, and be confirmed, over the next. */
-  override open(render: (close: () => void) => ReactNode) {
-    const close = super.open(render)
-    this.layerClosers.push(close)
-    return close
   }
 
   override holdsInput() {

@@ -140,6 +140,13 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     this.paramsChanged?.(this.params)
   }
 
+  /** For a page of one record: no response, dialog or wheel of the previous record may reach the next one. */
+  protected dropPrevious() {
+    this.requests.clear()
+    this.opened = []
+    closeWheel()
+  }
+
   override componentWillUnmount() {
     this.isAlive = false
     for (const subscription of this.subscriptions) subscription.remove()

@@ -78,6 +78,7 @@ export abstract class RecordPage<R extends RouteName, T, S = object, P = object>
 
   /** The screen got params for another record: the old one must not show under the new title. */
   override paramsChanged() {
+    this.dropPrevious()
     this.record = undefined
     this.reload()
     this.forceUpdate()

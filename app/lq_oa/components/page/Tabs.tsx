@@ -47,6 +47,8 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   private pages: Searchable[] = []
   private seen = new Set([this.state.chosen])
   private resting?: ReturnType<typeof setTimeout>
+  /** The page that a tap has sent the pager to, until it comes into view. */
+  private ahead?: number
 
   override componentDidMount() {
     this.show(this.state.chosen, false)
@@ -75,15 +77,22 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   }
 
   private tap = (i: number) => {
+    this.ahead = i
     this.turn(i)
     this.show(i, true)
   }
 
   /** The page that lies in the middle when a swipe has come to rest. */
   private scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { x } = nativeEvent.contentOffset
+    const i = Math.round(nativeEvent.contentOffset.x / this.state.width)
+    if (i === this.ahead) this.ahead = undefined
     clearTimeout(this.resting)
-    this.resting = setTimeout(() => this.turn(Math.round(x / this.state.width)), 100)
+    // After a tap the pager can halt on its way, while a phone builds the new page.
+    if (true) this.resting = setTimeout(() => this.turn(i), 100)
+  }
+
+  private grabbed = () => {
+    this.ahead = undefined
   }
 
   private strip() {
@@ -154,6 +163,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
             keyboardShouldPersistTaps="handled"
             scrollEventThrottle={16}
             onScroll={this.scrolled}
+            onScrollBeginDrag={this.grabbed}
             style={styles.all}
           >
             {titles.map((_title, i) => (

@@ -3,6 +3,7 @@ import { ScrollView, Text } from 'react-native'
 import { expect, test } from 'vitest'
 import { type Answer, ok } from '../../../../office/protocol'
 import { openBlock } from '../../../../test/app'
+import { ask } from '../../core/api/ask'
 import { urls } from '../../core/api/urls'
 import { type List, ListPage } from '../list/PagedList'
 import { Tap } from '../Tap'
@@ -31,12 +32,12 @@ class Rows extends ListPage<never, Row> {
   }
 }
 
-function Switcher({ as }: { as: 'record' | 'list' }) {
+function Switcher({ as, Page = Detail }: { as: 'record' | 'list'; Page?: typeof Detail }) {
   const [id, setId] = useState(1)
   return (
     <>
       <Tap label="下一个" onPress={() => setId(2)} />
-      {as === 'record' ? <Detail id={id} /> : <Rows route={{ key: 'rows', name: 'Rows', params: params[id] }} />}
+      {as === 'record' ? <Page id={id} /> : <Rows route={{ key: 'rows', name: 'Rows', params: params[id] }} />}
     </>
   )
 }
@@ -60,6 +61,39 @@ test.each(['record', 'list'] as const)(
     expect(app.sent(urls[url])).toMatchObject([{ id: 1 }, { id: 2 }])
   },
 )
+
+test('a dialog about one record closes for the next, and what was requested for it is dropped', async () => {
+  let release = () => {}
+  const held = new Promise<void>(done => {
+    release = done
+  })
+  class Commented extends Detail {
+    private comment = () =>
+      ask<string>(this, { url: 'GetCommentrecord', onSuccess: text => this.open(() => <Text>{text}</Text>) })
+    override renderRecord({ name }: Row) {
+      return (
+        <>
+          <Tap label="评论" onPress={this.comment} />
+          <Tap label="删除" onPress={() => this.open(() => <Text>删除{name}</Text>)} />
+        </>
+      )
+    }
+  }
+  const app = await openBlock(() => <Switcher as="record" Page={Commented} />, {
+    answers: {
+      [urls[url]]: ({ body }) => ok({ name: `第${(body as { id: number }).id}个` }),
+      [urls.GetCommentrecord]: () => held.then(() => ok('迟到的评论')),
+    },
+  })
+  await app.press('评论')
+  await app.press('删除')
+  await app.sees('删除第1个')
+  await app.press('下一个')
+  await app.isGone('删除第1个')
+  release()
+  await app.answered()
+  expect(app.shows('迟到的评论')).toBe(false)
+})
 
 test('a lost record can be loaded again; a lost reload keeps it', async () => {
   const lost = new Error()

@@ -34,11 +34,6 @@ export default class Ev_demandDetail extends RecordPage<'Ev_demandDetail', Deman
   override reloadOn: AppEvent[] = ['refresh_demand_detail']
   private closeMenu?: () => void
 
-  override paramsChanged() {
-    this.closeMenu?.()
-    super.paramsChanged()
-  }
-
   override source() {
     const { id, itemDic } = this.params
     return id ? planDetails(id, { PlanStage: itemDic?.planStageName?.value }) : undefined
