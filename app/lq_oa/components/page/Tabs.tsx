@@ -88,7 +88,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
     if (i === this.ahead) this.ahead = undefined
     clearTimeout(this.resting)
     // After a tap the pager can halt on its way, while a phone builds the new page.
-    if (true) this.resting = setTimeout(() => this.turn(i), 100)
+    if (this.ahead === undefined) this.resting = setTimeout(() => this.turn(i), 100)
   }
 
   private grabbed = () => {
