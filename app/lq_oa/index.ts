@@ -1,10 +1,10 @@
 import { AppRegistry, LogBox } from 'react-native'
 import { onUncaughtError } from '../device/uncaught'
 import { AppManifest } from './AppManifest'
+import { AppStart } from './AppStart'
 import { crashReport } from './core/errors/crashReport'
 import { log } from './core/errors/log'
 import { localRecords } from './core/session/storage'
-import { AppRoot } from './Step'
 
 // The app goes on after an error that nobody caught.
 onUncaughtError(error => {
@@ -17,4 +17,4 @@ localRecords.findHeader()
 
 /** What the host starts, by the manifest's name. */
 LogBox.ignoreAllLogs(true)
-AppRegistry.registerComponent(AppManifest.name, () => AppRoot)
+AppRegistry.registerComponent(AppManifest.name, () => AppStart)
