@@ -91,7 +91,7 @@ test("a plan keeps its product's version, also when the link to the form names o
   expect(app.sent(edit)).toMatchObject([{ versionId: 'version2' }])
 })
 
-test('the full edit needs developers, and says when its plan failed to load', async () => {
+test('the full edit needs developers, and loads a lost plan again before anybody types', async () => {
   const replies = [undefined, new TypeError('Network request failed')]
   const answers = { 'v1/Demand/DemandPlanDetails': () => replies.shift() }
   const app = await openScreen('DemandDetailEditPage', { id: 'demand2' }, { answers })
@@ -99,10 +99,12 @@ test('the full edit needs developers, and says when its plan failed to load', as
   await app.answered()
   await app.press('提交')
   await app.sees('请选择开发人员')
-  app.push('DemandDetailEditPage', { id: 'demand3' })
-  await app.sees('网络异常')
+  app.push('DemandDetailEditPage', { id: 'demand5' })
+  await app.press('点我重试')
+  await app.sees('V2.4.0')
+  await app.answered()
   await app.press('提交')
-  await app.sees('请输入需求名称')
+  await app.sees('保存成功')
 })
 
 const params = { id: 'demand5', planStage: 1, productId: 'product1', dataDic: redesign.dataDic }

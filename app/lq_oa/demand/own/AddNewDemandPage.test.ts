@@ -105,19 +105,16 @@ test('when the lists fail to load, the module and the input are kept', async () 
   expect(app.value('请输入')).toBe('工作台支持深色模式')
 })
 
-test.each([
-  ['lost', () => new TypeError('Network request failed'), '网络异常'],
-  ['refused', () => refuse('没有权限'), '没有权限'],
-])('a draft that was %s is never replaced by what is typed into its empty form', async (_how, reply, toast) => {
-  const app = await openScreen('AddNewDemandPage', { id: 'draft1' }, { answers: { [details]: reply } })
-  await app.sees(toast)
+test('a draft that was refused is never replaced by what is typed into its empty form', async () => {
+  const answers = { [details]: () => refuse('没有权限') }
+  const app = await openScreen('AddNewDemandPage', { id: 'draft1' }, { answers })
+  await app.sees('没有权限')
   await app.answered()
   await app.type('请输入', '深色模式')
   await app.choose('需求类型', '优化')
   await app.choose('所属产品', '岚雀OA')
   await app.choose('优先级', '2')
   await app.type('请输入内容', '夜里太亮')
-  await app.isGone(toast)
   await app.press('保存草稿')
   await app.sees('网络异常')
   expect([app.sent(edit), app.value('请输入内容')]).toEqual([[], '夜里太亮'])

@@ -63,7 +63,7 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
       // The screen's params can lack the product, or name a former one; other products have versions of the same names.
       if (versions && product?.id) this.onProduct(this.values)
     }
-    return plan && { ...plan, onNetworkError: '网络异常', onSuccess }
+    return plan && { ...plan, onSuccess }
   }
 
   override fill(plan: DemandPlanDetail) {
