@@ -21,7 +21,7 @@ import {
 import { type Process, type ProcessId, processes } from './approvalForms.ts'
 import type { Company, Person } from './company.ts'
 import { addressOf, sampleFile } from './files.ts'
-import { type Call, ok, type Paths, pageOf, refuse } from './protocol.ts'
+import { type Call, lookup, ok, type Paths, pageOf, refuse } from './protocol.ts'
 
 const cars = ['浙A·L2031', '浙A·K7718', '浙A·D5206']
 
@@ -164,7 +164,8 @@ export function approvalPaths(company: Company): { paths: Paths } {
       .flatMap((row: Record<string, unknown>): { key: unknown; value: unknown }[] => {
         const { title, Key, key = Key ?? title, Value, value = Value } = row
         if (typeof value === 'string') return [{ key, value }]
-        return Object.entries(value ?? {}).map(([field, text]) => ({ key: labels[field], value: text }))
+        const words = [21, 22].includes(Number(row.controlType)) ? { ...labels, ...employment } : labels
+        return Object.entries(value ?? {}).map(([field, text]) => ({ key: lookup(words)[field], value: text }))
       })
       .filter(({ key, value }) => key && value && typeof value === 'string') as { key: string; value: string }[]
   }
@@ -180,6 +181,9 @@ export function approvalPaths(company: Company): { paths: Paths } {
     purpose: '事由',
     realName: '申请人',
   }
+
+  /** The period of a probation, or of an employment that ends. */
+  const employment = { startDate: '入职日期', endDate: '生效日期' }
 
   const row = (a: Application) => ({
     id: a.id,

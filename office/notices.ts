@@ -59,7 +59,7 @@ export function noticePaths(company: Company): { paths: Paths } {
       reviserName: '李建国',
       category: categories[category],
       content: page(text),
-      files: i % 3 ? [] : ['值班安排.png', '通知全文.docx'],
+      files: i === 0 ? ['值班安排.png', '通知全文.docx'] : [],
     }
   })
   const shown = ({ category, content, files, ...notice }: (typeof notices)[number]) => ({

@@ -97,12 +97,12 @@ function seed(bugs: Bugs, { company }: DemandStore) {
     userId: developer.userId,
   }
 
-  const closed = report('审批列表下拉刷新后出现重复数据', tester, 9, { ...ofRedesign, bugLevel: 2, priority: 2 })
-  bugs.resolve(closed, developer, { resolveScheme: 4 }, '刷新时页码没有归零，已修复', ago(8))
-  bugs.close(closed, tester, '回归通过', ago(7))
-  const resolved = report('审批详情的时间显示为英文', lin, 5, { ...ofRedesign, bugType: 2, priority: 3 })
-  bugs.resolve(resolved, developer, { resolveScheme: 4, userId: lin.userId }, '已改用中文日期格式', ago(3))
-  report('门户订单导出的Excel缺少表头', lin, 3, { productId: 'product2', versionId: 'version3', testStage: 3 })
+  const closed = report('审批列表下拉刷新后出现重复数据', tester, 4, { ...ofRedesign, bugLevel: 2, priority: 2 })
+  bugs.resolve(closed, developer, { resolveScheme: 4 }, '刷新时页码没有归零，已修复', ago(3))
+  bugs.close(closed, tester, '回归通过', ago(2))
+  const resolved = report('审批详情的时间显示为英文', lin, 3, { ...ofRedesign, bugType: 2, priority: 3 })
+  bugs.resolve(resolved, developer, { resolveScheme: 4, userId: lin.userId }, '已改用中文日期格式', ago(2))
+  report('门户订单导出的Excel缺少表头', lin, 2, { productId: 'product2', versionId: 'version3', testStage: 3 })
   report('上传附件后提交审批闪退', tester, 1, {
     ...ofRedesign,
     moduleId: 'module4',

@@ -69,22 +69,46 @@ function seedOrders(store: Seeded) {
       orderType: more.parentPlanId ? 2 : 1,
       submitUserId: more.parentPlanId ? 'u1' : 'u9',
       createTime: ago(days),
-      planTime: day(15),
-      content: `<p>${title}，请在本季度内<b>完成并上线</b>。</p>`,
+      planTime: day(60 - days),
       ...more,
     })
   const leads = [lead('u4', 3), lead('u1', 3), lead('u5', 2), lead('u7', 4)]
-  order('order5', '消息中心支持筛选', 45, { leads: [lead('u1')] })
-  order('order4', '移动端审批改版', 18, { leads, parentPlanId: 'demand5', versionId: 'version1' })
-  order('order3', '客户自助查询订单', 12, { leads: [lead('u5')] })
+  order('order5', '消息中心支持筛选', 45, {
+    leads: [lead('u1')],
+    content: '<p>消息太多，希望能<b>只看一种</b>。</p>',
+  })
   order('order2', '审批体验优化', 30, {
     leads: [lead('u1'), lead('u5')],
+    content: '<p>减少审批的步骤，请在本季度内<b>完成并上线</b>。</p>',
     background: '<p>一线员工反映在手机上审批步骤太多。</p>',
     approvalDesc: '先做请假和报销，其余流程放到下一版。',
     fileList: [sampleFile(store.company, '审批流程图.png'), sampleFile(store.company, '用户反馈.docx')],
   })
-  order('order1', '外勤轨迹支持导出', 4, { leads: [lead('u1')], approvalDesc: '请先评估工作量。' })
+  order('order4', '移动端审批改版', 18, {
+    leads,
+    parentPlanId: 'demand5',
+    versionId: 'version1',
+    content: '<p>按确认过的原型改版，先交付列表页和详情页。</p>',
+  })
+  order('order3', '客户自助查询订单', 12, {
+    leads: [lead('u5')],
+    content: '<p>客户每天来电询问订单进度，希望能<b>自己查询</b>。</p>',
+  })
+  order('order1', '外勤轨迹支持导出', 4, {
+    leads: [lead('u1')],
+    content: '<p>月底结算外勤补贴时，要把轨迹交给财务。</p>',
+    approvalDesc: '请先评估工作量。',
+  })
 }
+
+/** By stage. */
+const describes = [
+  '详见原型与需求说明。',
+  '按评审的结论出稿，先交付主要页面。',
+  '按视觉稿和接口文档实现，完成后提交代码审核。',
+  '覆盖 Android 和 iOS，问题都提交为bug。',
+  '上线后由提出人验收。',
+]
 
 /** A demand in every state of the pool, and a plan in every status of every stage; most are the first account's. */
 function seedPlans(store: Seeded) {
@@ -101,7 +125,7 @@ function seedPlans(store: Seeded) {
         moduleId: 'module1',
         planType: isDemand || more.planStage === 5 ? 1 : 0,
         priority: (Number(id.at(-1)) % 4) + 1,
-        describe: `${planName}：详见原型与需求说明。`,
+        describe: `${planName}：${describes[(more.planStage ?? 1) - 1]}`,
         demandOrderId: isDemand ? 'order2' : undefined,
         createTime: ago(isDemand ? 28 : 16),
         ...course(status, isDemand && status === Status.done ? 12 : 0),

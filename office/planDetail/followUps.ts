@@ -19,7 +19,7 @@ export function followUpPaths(store: DemandStore): Paths {
   let followUps = [
     sample('follow1', 'demand3', 1, '调休余额是否也要提醒？已与人事确认：年假和调休都提醒，到期前三十天各一次。'),
     sample('follow2', 'demand3', 3, '原型缺少余额为零时的页面，已补充。'),
-    sample('follow3', 'demand5', 15, '批量审批是否包含在本期，已确认放到下一版。'),
+    sample('follow3', 'demand5', 22, '批量审批是否包含在本期，已确认放到下一版。'),
   ]
   const find = (id: unknown) => followUps.find(followUp => followUp.id === id)
   const mayChange = ({ demandPlanId }: FollowUp, me: Person) => isProjectPrincipal(store, store.plan(demandPlanId), me)

@@ -46,7 +46,7 @@ interface Comment {
 const newDocument = (sample: string, i: number) => {
   const [name, folderId, creator, lock] = sample.split(' ')
   const reply = { comment: '以最新一版为准。', creator: '李建国', createTime: inDays(-1), children: [] }
-  const comment = { comment: '第三章和去年的一样吗？', creator: '陈思远', createTime: inDays(-2), children: [reply] }
+  const comment = { comment: `《${name}》什么时候改过？`, creator: '陈思远', createTime: inDays(-2), children: [reply] }
   return {
     id: `d${i + 1}`,
     name,
@@ -58,7 +58,7 @@ const newDocument = (sample: string, i: number) => {
     cover: '',
     password: lock && createHash('md5').update(documentPassword).digest('hex'),
     readCount: ((i * 37) % 90) + 12,
-    readTimes: new Map([['u4', inDays(-2)]]),
+    readTimes: new Map(['u4', 'u6', 'u8', 'u9', 'u10'].map(id => [id, inDays(-2)])),
     comments: (i % 3 === 0 ? [comment] : []) as Comment[],
     userList: [] as { type?: number; authType: number; relationId: string }[],
   }

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { Person } from '../company.ts'
 import { ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { inDays, matches } from './common.ts'
@@ -13,17 +14,29 @@ const colleagues = [
   { userId: 'u5', userName: '王雨桐' },
 ]
 
+/** The last day of the nth quarter before this one, when its mutual rating began. */
+const quarterEnd = (n: number) =>
+  dayjs()
+    .startOf('month')
+    .subtract((dayjs().month() % 3) + 3 * (n - 1), 'month')
+    .subtract(1, 'day')
+
 /** The first two are still to score. */
-const tasks = ['研发部年度互评', '移动办公项目互评', '第三季度互评', '第二季度互评', '第一季度互评'].map(
-  (mutualName, i) => ({
-    id: `g${i + 1}`,
-    mutualName,
-    scoreTypeName: { name: i % 2 ? '项目组互评' : '部门互评' },
-    createName: '李建国',
-    days: -2 - i * 30,
-    wasScored: i > 1,
+const tasks = [
+  ['研发部年度互评', 2] as const,
+  ['移动办公项目互评', 5] as const,
+  ...[1, 2, 3].map(quarterEnd).map(end => {
+    const quarter = '一二三四'[Math.floor(end.month() / 3)]
+    return [`${end.year()}年第${quarter}季度互评`, dayjs().diff(end, 'day')] as const
   }),
-)
+].map(([mutualName, daysAgo], i) => ({
+  id: `g${i + 1}`,
+  mutualName,
+  scoreTypeName: { name: i === 1 ? '项目组互评' : '部门互评' },
+  createName: '李建国',
+  days: -daysAgo,
+  wasScored: i > 1,
+}))
 
 const scored = (scores: number[]) => ({
   mutualContentJson: JSON.stringify(items.map((item, i) => ({ ...item, score: scores[i] }))),

@@ -21,6 +21,21 @@ const canteen = [
   question('你希望增加哪些菜品？', [], '面食 轻食 川湘菜 水果'),
   question('其他建议', ''),
 ]
+const courses = [
+  question('上季度的培训对工作有帮助吗？', 0, '很有帮助 有一些 没有', 1),
+  question('你希望增加哪些课程？', [], '写作 数据分析 项目管理 急救'),
+  question('其他建议', ''),
+]
+const workplace = [
+  question('你对工位的采光和通风满意吗？', 0, '满意 一般 不满意', 1),
+  question('哪些地方需要改进？', [], '会议室 茶水间 停车场 电梯'),
+  question('其他建议', ''),
+]
+const outing = [
+  question('你希望团建持续多久？', 0, '一天 两天', 1),
+  question('你想参加哪些活动？', [], '烧烤 爬山 漂流 骑行'),
+  question('其他建议', ''),
+]
 const rules = Array.from({ length: 40 }, (_, i) =>
   question(`《员工手册》第${i + 1}条是否适用于试用期员工？`, i % 2, '适用 不适用'),
 )
@@ -35,10 +50,10 @@ const questionnaires = (
     ['信息安全知识考试', exam, 7, security],
     ['食堂满意度调查', survey, 3, canteen],
     ['员工手册四十题', exam, 14, rules],
-    ['上季度培训效果调查', survey, -2, canteen],
-    ['办公环境调查', survey, 10, canteen],
+    ['上季度培训效果调查', survey, -2, courses],
+    ['办公环境调查', survey, 10, workplace],
     ['新员工安全考试', exam, -20, security],
-    ['团建意向调查', survey, -30, canteen],
+    ['团建意向调查', survey, -30, outing],
   ] as const
 ).map(([title, questionnaireType, days, questions], i) => ({
   id: `q${i + 1}`,
@@ -59,7 +74,7 @@ interface Sheet {
 const earlier: Record<string, Sheet> = {
   q5: { isComplete: State.temporary, values: [1] },
   q6: { isComplete: State.finished, values: [0, [2, 0], '锁屏'] },
-  q7: { isComplete: State.finished, values: [0, [1], '希望去爬山'] },
+  q7: { isComplete: State.finished, values: [0, [1], '最好安排在周五'] },
 }
 
 export function surveyPaths(company: Company): Paths {

@@ -125,14 +125,14 @@ test('forty answers outlive leaving and a failed hand-in, and belong to their us
 
 test('a refused save keeps the page with its answers', async () => {
   const app = await open('q5', 3, { answers: { [add]: () => refuse('问卷已撤回') } })
-  expect(checked()).toEqual(['B三到四次'])
+  expect(checked()).toEqual(['B一般'])
   await toAnswerCard()
   await app.press('交卷并查看结果')
   await app.press('确定')
   await app.sees('问卷已撤回')
   await previous()
   await previous()
-  expect(checked()).toEqual(['B三到四次'])
+  expect(checked()).toEqual(['B一般'])
   await previous()
   await app.sees('题就完成问卷啦！')
   await app.press('继续答题')
