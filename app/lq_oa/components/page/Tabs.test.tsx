@@ -1,0 +1,29 @@
+import { flushSync } from 'react-dom'
+import { Text } from 'react-native'
+import { expect, test, vi } from 'vitest'
+import { openBlock } from '../../../../test/app'
+import { componentsOf, visible } from '../../../../test/dom'
+import { Tabs } from './Tabs'
+
+/** The pager scrolls to `x` and halts there. */
+function halt(pager: Element, x: number) {
+  vi.useFakeTimers()
+  Object.defineProperty(pager, 'scrollLeft', { value: x, configurable: true })
+  pager.dispatchEvent(new Event('scroll'))
+  flushSync(() => vi.advanceTimersByTime(300))
+  vi.useRealTimers()
+}
+
+test('a pager that halts on its way to a tapped tab does not turn back; one that is swiped does', async () => {
+  const turns: number[] = []
+  const app = await openBlock(() => (
+    <Tabs titles={['已读', '未读']} renderPage={i => <Text>{`第${i}页`}</Text>} onTurn={i => turns.push(i)} />
+  ))
+  await app.press('未读')
+  const pager = visible().find(element => componentsOf(element).some(({ props }) => props.pagingEnabled)) as Element
+  halt(pager, 20)
+  expect(turns).toEqual([1])
+  halt(pager, 375)
+  halt(pager, 20)
+  expect(turns).toEqual([1, 0])
+})
