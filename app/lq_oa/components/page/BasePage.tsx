@@ -75,7 +75,6 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   declare context: ContextType<typeof NavigationRouteContext>
 
   isAlive = false
-  isSaving = false
   readonly requests = new Map<string, object>()
   private frame = {
     isLoading: false,
@@ -95,6 +94,10 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   private hasLeft = false
   /** The frame has changed before the mount, and must be rendered again after it. */
   private isStale = false
+
+  get isSaving() {
+    return this.requests.has('save')
+  }
 
   /** What the screen was opened with. */
   get params(): Params<R> {

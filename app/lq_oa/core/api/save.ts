@@ -41,8 +41,8 @@ export interface Save {
 /** What `save` needs of a screen. */
 export interface Saver extends Asker {
   readonly params: object
-  /** A save is running, or has closed the screen. */
-  isSaving: boolean
+  /** A save of the shown record is running, or has closed the screen. */
+  readonly isSaving: boolean
   confirm(confirmation: Confirmation, then: () => void): void
   /** False when there is nothing to go back to. */
   leave(to?: 2 | 'home'): boolean
@@ -67,21 +67,21 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
   if (page.isSaving) return
   // Built before the overlay appears, which would stay if `body` throws.
   const sent = body()
-  page.isSaving = true
+  const request = {}
+  page.requests.set('save', request)
   if (overlay !== false) page.countOverlay(1)
   // Read before the request: until its response, a push notice can open the screen for another record, with other
   // params.
   const { callback } = page.params as { callback?(): void }
-  const record = {}
-  page.requests.set('save', record)
-  const showsRecord = () => page.isAlive && page.requests.get('save') === record
+  /** The screen still showed the saved record when the response came. */
+  let isShown = false
   const run = (step: Step, message: string) => {
     if (step === 'toast') Toast.showJs(message)
     else if (step === 'callback') callback?.()
     else if (Array.isArray(step)) emit(...step)
-    else if (!showsRecord()) return
-    else if (step === 'leave') page.isSaving = page.leave(leaves)
-    else step()
+    else if (!isShown || !page.isAlive) return
+    else if (step !== 'leave') step()
+    else if (!page.leave(leaves)) page.requests.delete('save')
   }
   // The response counts also when the user has left: what was saved must show elsewhere.
   ask(null, {
@@ -91,14 +91,15 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
     body: sent,
     onResponse() {
       if (overlay !== false) page.countOverlay(-1)
-      page.isSaving = false
+      isShown = page.requests.get('save') === request
+      if (isShown) page.requests.delete('save')
     },
     onSuccess(data, response) {
       const steps = typeof after === 'function' ? after(data, response) : after
       // A screen that is about to close saves nothing more.
-      page.isSaving = showsRecord() && steps.includes('leave')
+      if (isShown && steps.includes('leave')) page.requests.set('save', request)
       for (const step of steps) safely(() => run(step, responseMessage(response)))
     },
-    onNetworkError: onNetworkError === 'view' ? () => page.showNetWorkError() : onNetworkError,
+    onNetworkError: onNetworkError === 'view' ? () => isShown && page.showNetWorkError() : onNetworkError,
   })
 }
