@@ -22,7 +22,7 @@ import { routeTable, Stack } from './routeTable'
 
 const { getW, getF } = screenMetrics
 
-/** No signing key, no script updates: an unsigned package could come from anybody. */
+/** Without a signing key there are no bundle updates: an unsigned bundle could come from anybody. */
 export const updates = () =>
   settings.scriptUpdateKey && settings.scriptSigningKey ? scriptUpdates(settings.scriptUpdateKey) : undefined
 
@@ -38,15 +38,15 @@ const statusLabels: Record<UpdateStatus, string> = {
   failed: '发生了未知错误',
 }
 
-/** A reserved name: no screen reads it yet. */
+/** Kept for callers outside this repository; nothing here uses it. */
 export const GlobalContext = createContext({ carCount: 0, isLogin: true })
 
-/** The root of navigation: the one stack of all screens, the record of what is open, and updates of the script itself. */
+/** The navigation container with the one stack of all screens. It also tracks the open screens and updates the bundle. */
 export class AppNavigator extends Component<object, { progress: number; showLoadBundle: boolean }> {
   override state = { progress: 0, showLoadBundle: false }
   private subscription?: Subscription
   private stopBack?: () => void
-  /** The route table rests on it, and is built anew when the application of the start has been closed. */
+  /** The route table's initial params depend on it. It changes when the application that the host opened is closed. */
   private approvalId = GlobalCache.approvalId
 
   override componentDidMount() {
@@ -80,7 +80,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
     log('routeName----->', name)
   }
 
-  /** The tabs of a home count as a change, also when they stand from the first render on. */
+  /** `onStateChange` doesn't report the tabs of a home that is there from the first render on. */
   private trackHome = () => {
     const state = navigationRef.getRootState()
     if (state?.routes[0].state) this.track(state)

@@ -2,12 +2,12 @@ import { Component } from 'react'
 import { hasStatusBarHeight } from '../device/statusBar'
 import { AppRoot, type StartProps } from './Step'
 
-/** A window that is shown beside another one may have no status bar. */
-const patience = 500
+/** Milliseconds to wait at most: in split screen a window may have no status bar. */
+const maxWait = 500
 
 /**
- * Renders the app once the height of the status bar is known. All title bars start below it, and their styles are made
- * when the app's files are first used, which is here. A host can start the app before its window is shown.
+ * Renders the app once the height of the status bar is known, because a host can start the app before its window is shown.
+ * The title bars' styles use that height and are created when their modules are first evaluated, which is here.
  */
 export class AppStart extends Component<StartProps, { isReady: boolean }> {
   override state = { isReady: hasStatusBarHeight() }
@@ -15,7 +15,7 @@ export class AppStart extends Component<StartProps, { isReady: boolean }> {
 
   override componentDidMount() {
     if (this.state.isReady) return
-    const end = Date.now() + patience
+    const end = Date.now() + maxWait
     this.timer = setInterval(() => {
       if (!hasStatusBarHeight() && Date.now() < end) return
       clearInterval(this.timer)

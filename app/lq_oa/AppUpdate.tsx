@@ -35,7 +35,7 @@ interface State {
   progress: number | string
 }
 
-/** Tells the user of a newer build of the app and brings it onto the phone. Renders nothing until there is one. */
+/** Offers a newer version of the app, then downloads its installer or opens the store. Renders nothing until there is one. */
 export class AppUpdate extends Component<object, State> {
   override state: State = { updateDic: {}, updateTipDialog: false, downLoadAppDialog: false, progress: 0 }
   private job?: Download
@@ -97,7 +97,7 @@ export class AppUpdate extends Component<object, State> {
       hostModule('SystemUtilModule')?.startInstanceApp?.(file.path)
       this.setState({ downLoadAppDialog: false, progress: 0 })
     } catch (error) {
-      // The dialog stays, and with it the way to try again.
+      // The dialog stays open with its retry button.
       log('installer', error)
     }
   }

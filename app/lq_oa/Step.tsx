@@ -50,7 +50,7 @@ const startNames = [
 /** What the host hands over at the start; each can be missing. */
 export type StartProps = { [N in (typeof startNames)[number]]?: unknown }
 
-/** The root of the app: takes the host's settings and renders everything that lies above all screens. */
+/** The root component: reads the host's start props, and renders the navigation and what lies above all screens. */
 export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolean }> {
   override state = { PrivacyPolicyDialog: false }
   private subscriptions: Subscription[] = []
@@ -62,7 +62,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
     for (const name of startNames) if (props[name]) Object.assign(GlobalCache, { [name]: props[name] })
     log('pageName----->', GlobalCache.pageName)
     if (GlobalCache.baseUrl.includes(settings.devBaseUrl)) GlobalCache.baseUrlH5 = settings.testWeb
-    // The host can close this view and open it again in the same run: the first screen restores the sign-in each time.
+    // The host can close the app's view and open it again in the same process: the first screen restores the login each time.
     Object.assign(GlobalCache, { header: initHeader(), token: '' })
   }
 
@@ -71,7 +71,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
     this.subscriptions = [listen(EventName.chooseUserList, this.relayPeople)]
     afterFirstScreen(enumlist)
     afterFirstScreen(crashReport.start)
-    // A new bundle whose first screen doesn't stand isn't confirmed: the next start returns to the one before.
+    // If a new bundle doesn't get to its first screen, it isn't confirmed, and the next start uses the previous one.
     afterFirstScreen(() => updates()?.confirm())
   }
 
@@ -79,7 +79,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
     for (const subscription of this.subscriptions) subscription.remove()
   }
 
-  /** The host replies every people picker with one event; the screen that asked waits under a name of its own. */
+  /** The host sends one event for every people picker. This passes it on as the event on which the opener listens. */
   private relayPeople = (text: string) => {
     log('userDicJson-----', text)
     const { _key, _value } = JSON.parse(text) as UserPickerReply

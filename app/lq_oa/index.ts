@@ -6,15 +6,14 @@ import { crashReport } from './core/errors/crashReport'
 import { log } from './core/errors/log'
 import { localRecords } from './core/session/storage'
 
-// The app goes on after an error that nobody caught.
+// An uncaught error must not end the app.
 onUncaughtError(error => {
   log('error----->', error)
   crashReport.report(error)
 })
 
-// The first screen depends on the stored sign-in, which the phone looks for while the app is built.
+// The first screen depends on the stored login, which is read while the app renders for the first time.
 localRecords.findHeader()
 
-/** What the host starts, by the manifest's name. */
 LogBox.ignoreAllLogs(true)
 AppRegistry.registerComponent(AppManifest.name, () => AppStart)

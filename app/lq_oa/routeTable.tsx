@@ -16,13 +16,13 @@ const ownOptions: Partial<Record<RouteName, NativeStackNavigationOptions>> = {
   QuestionSurveyDetailPage: noSwipe,
   TrainingDetailPage: noSwipe,
   TabBarPersonal: noSwipe,
-  // It turns by `lockOrientation`, which the navigator's own value would overrule.
+  // It turns with `lockOrientation`, which the navigator's option would override.
   VideoFullScreenPage: { orientation: undefined },
 }
 
 const guarded = new Map<RouteName, ComponentType>()
 
-/** Every screen gets its error boundary here: an error that reaches the root would end the whole app. */
+/** Every screen gets an error boundary: an error that reaches the root would unmount the whole app. */
 function screenAt(name: RouteName): ComponentType {
   const screen = guarded.get(name) ?? withErrorBoundary(findScreen(name))
   guarded.set(name, screen)
@@ -31,7 +31,7 @@ function screenAt(name: RouteName): ComponentType {
 
 provideScreens(screenAt)
 
-/** Every screen of the app, ready for the one stack. */
+/** The `Stack.Screen` elements of all screens. */
 export const routeTable = (): ReactElement[] => {
   const initialParams: Partial<Record<RouteName, object>> = {
     ArchiveDetailPage: GlobalCache.approvalId ? { fromType: Constants.WAITING_MY_APPLY } : {},

@@ -14,7 +14,7 @@ import { projectScreens } from './project/routes'
 import { shellScreens } from './shell/routes'
 import { trainingScreens } from './training/routes'
 
-/** The screens of all features. A phone evaluates a table when it first looks into it, so those of the start come first. */
+/** The screens of all features. A phone evaluates a table when it is first searched, so those of the start come first. */
 const tables: (() => Screens | undefined)[] = [
   () => accountScreens,
   () => shellScreens,
@@ -34,7 +34,7 @@ const tables: (() => Screens | undefined)[] = [
 
 export function findScreen(name: RouteName): Screen {
   for (const table of tables) {
-    // A bundle for checking one feature is built without the tables of the others.
+    // The phone check of one feature builds a bundle without the other tables.
     const screen = table()?.[name]
     if (screen) return screen()
   }

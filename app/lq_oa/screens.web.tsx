@@ -1,12 +1,12 @@
 import { lazy, Suspense } from 'react'
 import type { RouteName, Screen } from './core/navigation/routes'
 
-/** A browser loads a screen's file when the screen opens; the file bears the route's name. */
+/** A browser loads a screen's file, which has the route's name, when the screen opens. */
 const files = import.meta.glob<{ default: Screen }>(['./*/**/*.tsx', '!./**/*.test.tsx'])
 const byName = new Map(Object.entries(files).map(([path, load]) => [path.slice(path.lastIndexOf('/') + 1, -4), load]))
 const found = new Map<RouteName, Screen>()
 
-/** Lets the browser's page show a screen of its own. */
+/** Adds a screen that isn't part of the app, such as the preview's `Blocks`. */
 export const addScreen = (name: string, load: () => Promise<{ default: Screen }>) => void byName.set(name, load)
 
 export function findScreen(name: RouteName): Screen {

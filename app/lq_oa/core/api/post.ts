@@ -102,11 +102,11 @@ export function post(
     })
 }
 
-/** After this many milliseconds iOS ends a request that names no time of its own, as `fetch` can't. */
-const iosLimit = 60_000
+/** iOS ends a request after this many milliseconds unless it sets a longer timeout, which `fetch` can't. */
+const iosTimeout = 60_000
 
 async function request(address: string, headers: RequestHeader, timeout: number, method: string, body?: string) {
-  const send = timeout > iosLimit ? sendPatiently : sendBriefly
+  const send = timeout > iosTimeout ? sendByXhr : sendByFetch
   const envelope = JSON.parse(await send(address, { ...headers }, timeout, method, body)) as ResponseEnvelope | null
   dropNullRows(envelope?.data)
   return envelope
@@ -114,7 +114,7 @@ async function request(address: string, headers: RequestHeader, timeout: number,
 
 type Send = (...request: [string, Record<string, string>, number, string, string?]) => Promise<string>
 
-const sendBriefly: Send = async (address, headers, timeout, method, body) => {
+const sendByFetch: Send = async (address, headers, timeout, method, body) => {
   const cut = new AbortController()
   const timer = setTimeout(() => cut.abort(), timeout)
   try {
@@ -125,7 +125,7 @@ const sendBriefly: Send = async (address, headers, timeout, method, body) => {
   }
 }
 
-const sendPatiently: Send = (address, headers, timeout, method, body) =>
+const sendByXhr: Send = (address, headers, timeout, method, body) =>
   new Promise((resolve, reject) => {
     const request = new XMLHttpRequest()
     request.open(method, address)

@@ -46,7 +46,7 @@ export function clearProductionParamsData() {
   for (const field of storedDemandFields) companyRecords.remove(`demand-${field}`)
 }
 
-// Messages. They come from outside: what can't be read or leads nowhere opens nothing.
+// Messages. They come from outside, so an unreadable one or an unknown page is ignored.
 
 export interface MessageRedirect {
   /** 0: a page of the host, anything else a screen of the app. */

@@ -7,7 +7,7 @@ import { navigate, startOver } from '../navigation/navigation'
 import type { RequestHeader } from '../types'
 import { companyRecords, localRecords } from './storage'
 
-/** The state of the sign-in: what every request carries, how it starts and how it ends. */
+/** The login: the headers that every request carries, signing in, switching companies and signing out. */
 
 export const initHeader = (): RequestHeader => ({
   version: buildNumber(),
@@ -22,13 +22,13 @@ export const initHeader = (): RequestHeader => ({
 
 export const getToken = (): string => (isIos() ? GlobalCache.header.Authorization : GlobalCache.token) || ''
 
-/** What the file server wants behind the address of a file or image; nothing before the sign-in. */
+/** The query that gives a file or image address the login; empty before the sign-in. */
 export const addImageUrlToken = () => (getToken() ? `?token=${getToken()}&os=${os()}` : '')
 
 /** "1" and 1 both mean a personal organisation. */
 export const isPersonal = (header: Partial<RequestHeader>) => String(header.organizationType) === '1'
 
-/** Asks the host for its background services, a moment after the sign-in. */
+/** Starts the host's background services, two seconds after the sign-in. */
 export const startInitService = () =>
   void setTimeout(() => hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.startInitService?.(), 2000)
 
@@ -39,8 +39,8 @@ export const loginEnded = 'loginEnded'
 let logins = 0
 
 /**
- * Later tells whether the login of this moment still stands: `const stands = thisLogin()`. Going over to another company
- * is no new login.
+ * Remembers the current login: `const isSameLogin = thisLogin()`, and later `isSameLogin()`. Switching to another company
+ * doesn't change it.
  */
 export function thisLogin(): () => boolean {
   const login = logins
@@ -48,8 +48,8 @@ export function thisLogin(): () => boolean {
 }
 
 /**
- * Leads to the sign-in page and forgets the sign-in, in the store and in memory. Every screen of the former user closes,
- * and no response to them is handled any more: nothing of theirs can be reached or sent. The given name is the one in use.
+ * Signs out on this phone: opens the sign-in page, closes all other screens, deletes the login from storage and memory, and
+ * drops the responses to requests that are still running. Callers know the function by this misspelt name.
  */
 export function loginPagae() {
   logins += 1
@@ -63,7 +63,7 @@ export function loginPagae() {
   emit(loginEnded)
 }
 
-/** Makes the stored sign-in that of this run, once, unless somebody has signed in by now. */
+/** Signs in with the stored login when the app starts, unless somebody has signed in meanwhile. */
 export function restoreLogin(header: RequestHeader) {
   if (GlobalCache.token) return
   GlobalCache.header = header
@@ -79,13 +79,13 @@ export interface LoginResult {
 }
 
 /**
- * Makes the response of a sign-in or registration the login of this run. What belongs to another account or company is
- * forgotten first: nobody sees or works with the records of whoever used the phone before.
+ * Signs in with the response of a sign-in or registration. Records of another account or company are dropped first, so
+ * that nobody sees or works with those of the previous user.
  */
 export function takeLogin(result: LoginResult, phone: string) {
   logins += 1
   companyRecords.keepFor(ownerOf(phone, result.tenantId))
-  // Nor does anybody else see what the last user had tapped before the app started.
+  // The application or notice that started the app was meant for the last user.
   localRecords.getAcount(last => {
     if (last && last !== phone) Object.assign(GlobalCache, { approvalId: '', messageJson: undefined })
   })
@@ -106,15 +106,15 @@ export interface SwitchTenantResult {
 }
 
 /**
- * Makes another company of the same user the present one; the first screen then shows the home that suits it. Whatever
- * was opened above it meanwhile shows records of the former company.
+ * Switches to another company of the same user and returns to the home, which reloads. The screens above it close, because
+ * they show records of the previous company.
  */
 export function takeTenant(
   { token, organizationType, id }: SwitchTenantResult,
   tenantId: string,
   companyName?: string,
 ) {
-  // The home is built anew before the user has been read again: same person, but nothing of the former company.
+  // The home renders again before the new company's user is loaded, so it gets what is the same in every company.
   const { realName, headLoGo, mobile } = GlobalCache.userInfo ?? {}
   GlobalCache.userInfo = { realName, headLoGo, mobile, tenantId, companyName }
   companyRecords.forget(ownerOf(mobile, tenantId))
@@ -132,22 +132,22 @@ export interface Account {
   password: string
 }
 
-/** A sign-in that waits for the page on top; the page may mount only a moment after it was asked for. */
+/** The account for the sign-in page on top, which may not have mounted yet. */
 let waiting: Account | undefined
 
-/** Lets the sign-in page sign in with a known account, as after a registration or a new password. */
+/** Lets the sign-in page sign in by itself, as after a registration or a new password. */
 export function signInWith(account: Account) {
   waiting = account
   emit(refreshEvents.loginAcountMsg, account)
 }
 
-/** Leads to the sign-in page, which signs in by itself: after a registration, a new password or a new company. */
+/** Signs out and in again: after a registration, a new password or a new company. */
 export function signInAgain(account: Account) {
   loginPagae()
   signInWith(account)
 }
 
-/** The waiting sign-in, for one page only. */
+/** Returns the waiting account once, so that only one sign-in page uses it. */
 export function takeWaitingSignIn(): Account | undefined {
   const account = waiting
   waiting = undefined

@@ -9,7 +9,7 @@ import { addImageUrlToken } from './login'
  * `<Image source={{ uri: withToken(file.path) }} />`, or `<Image source={imageWithLogin(file.path)} />`.
  */
 
-/** Scheme and host of a web address. One with a user name or a backslash before its path has none. */
+/** The scheme and host of a web address; undefined if a user name or a backslash could hide the real host. */
 function originOf(address: unknown) {
   const [, scheme, host] = /^(https?):\/\/([^/?#\\@\s]+)(?:[/?#]|$)/i.exec(String(address)) ?? []
   return host ? { isSecure: scheme.length === 5, host: host.toLowerCase() } : undefined
@@ -17,7 +17,7 @@ function originOf(address: unknown) {
 
 export const isWebAddress = (address: unknown) => !!originOf(address)
 
-/** A host that is set up as https is never ours over http. */
+/** A host that the settings name with https doesn't count over http. */
 export function isOwnHost(address: unknown): boolean {
   const origin = originOf(address)
   const { baseUrl, baseUrlH5, img_host } = GlobalCache

@@ -7,7 +7,7 @@ import { getNotifiPer } from '../host/hostActions'
 import dayjs from '../text/dayjs'
 import type { TodayShift } from '../types'
 
-/** What users see of their own account and day, wherever it is shown: in the personal centre and beside the workbench. */
+/** The user's own shift, overtime, image and notification switch, for the personal centre and the workbench. */
 
 interface WatchingPage {
   // biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
@@ -15,7 +15,7 @@ interface WatchingPage {
   onReturn(run: () => void): void
 }
 
-/** Whether the phone lets the app notify: now, and whenever the user comes back, perhaps from the phone's settings. */
+/** Reports whether the phone allows notifications: now, and each time the user comes back from the phone's settings. */
 export function watchNotifications(page: WatchingPage, changed: (isOn: boolean) => void) {
   const look = () => getNotifiPer('getNotifiPermissions', isOn => changed(!!isOn))
   page.on(EventName.pushOperationStatus, answer => changed(!!answer?.status))
@@ -23,14 +23,14 @@ export function watchNotifications(page: WatchingPage, changed: (isOn: boolean) 
   look()
 }
 
-/** A day of which nothing is known yet must not look like a free one. */
+/** The shift while it is loading: a day without periods would show as a free day. */
 export const unknownDay: TodayShift = { shiftTimeList: [{}] }
 
-/** A success without a record is a free day, too. */
+/** A success without a record means a free day. */
 export const askTodayShift = (page: Asker, take: (shift: TodayShift) => void) =>
   ask<TodayShift>(page, { url: 'ShiftOvertime', get: true, onSuccess: shift => take(shift ?? {}) })
 
-/** "09:00/13:30" and "12:00/18:00"; nothing on a day without any period. */
+/** "09:00/13:30" and "12:00/18:00"; undefined on a day without periods. */
 export function shiftTimes({ shiftTimeList }: TodayShift = {}): { start: string; end: string } | undefined {
   if (!shiftTimeList?.length) return undefined
   const working = shiftTimeList.filter(({ timeType }) => timeType === 1)
@@ -49,8 +49,8 @@ export const askOvertime = (page: Asker, take: (overtime: MonthOvertime) => void
     page,
   )
 
-/** `enterpriseTenant`: the account belongs to an enterprise already. */
 export interface TenantStatus {
+  /** The account already belongs to an enterprise. */
   enterpriseTenant?: boolean
 }
 
@@ -58,8 +58,7 @@ export const AccountTenantStatus = (callback: (status: TenantStatus) => void) =>
   ask<TenantStatus>(null, { url: 'AccountTenantStatus', quiet: true, onSuccess: status => status && callback(status) })
 
 /**
- * Lets the user take or choose a new image of themselves; `done` comes when the service has it, also when the page has
- * closed by then.
+ * Lets the user take or choose an avatar; `done` is called once it is uploaded, also if the page has closed by then.
  */
 export const changeAvatar = (
   page: PickingPage & { showAndHideLoading(isShown: boolean): void },
@@ -67,7 +66,7 @@ export const changeAvatar = (
 ) =>
   pickMedia(page, { max: 1, wait: 400, ifAllowed: true }, ([photo]) => {
     const { token } = GlobalCache
-    // The image belongs to whoever chose it, not to the next login.
+    // After a sign-out or a switch of company the response must not change the next user.
     const login = {
       get isAlive() {
         return GlobalCache.token === token

@@ -4,7 +4,7 @@ import { loginPagae, type SwitchTenantResult, takeTenant } from './login'
 import { companyRecords } from './storage'
 import { getUserInfo } from './user'
 
-/** What a user does with a sign-in that stands: going over to another company, and leaving. */
+/** Switching to another company, and signing out. */
 
 export interface TenantEntry {
   tenantId: string
@@ -25,10 +25,10 @@ export const switchTenantLogin = (page: Asker, { tenantId, tenantName }: TenantE
     },
   })
 
-/** "退出登录"; `answered` comes with every response and before anything else changes. */
+/** "退出登录"; `answered` is called after every response or failure, before the sign-in page opens. */
 export function signOut(page: Asker, answered?: () => void) {
   page.countOverlay(1)
-  // Asked for no page: the login is gone also when the user has left the page before the response.
+  // Without a page, so that the response also counts after the user has left it.
   ask(null, {
     url: 'loginout',
     onNetworkError: '网络异常',

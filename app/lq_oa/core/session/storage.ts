@@ -3,7 +3,7 @@ import { deviceStore, type TextStore } from '../../../device/store'
 import { GlobalCache } from '../globalCache'
 import type { RequestHeader } from '../types'
 
-/** Records that outlive the run. What was read or written is also kept in memory, so a load sees the save before it. */
+/** JSON values on the device. They are also cached in memory, so that a load returns what was just saved. */
 class RecordStore {
   private known = new Map<string, unknown>()
   private writes = Promise.resolve()
@@ -16,13 +16,13 @@ class RecordStore {
   }
 
   /** Always calls back: with the value, or null when there is none or the device can't read it. */
-  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  // biome-ignore lint/suspicious/noExplicitAny: each key has a type of its own
   load(key: string, callback: (value: any) => void = () => {}) {
     this.read(key).then(callback)
   }
 
-  /** The value at once; undefined as long as it has neither been read nor written in this run. */
-  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  /** The cached value, without waiting; undefined until the key has been read or written. */
+  // biome-ignore lint/suspicious/noExplicitAny: each key has a type of its own
   peek = (key: string): any => this.known.get(key)
 
   remove(key: string) {
@@ -39,12 +39,12 @@ class RecordStore {
         () => null,
       )
       .catch(() => null)
-    // A save that came in the meantime is newer than what the device gave.
+    // The key may have been saved while the device was reading.
     if (!this.known.has(key)) this.known.set(key, value)
     return this.known.get(key)
   }
 
-  /** One after the other, so that the last word on a key is also the last one written. */
+  /** Writes run one after another, so that the last one wins. */
   private write(run: () => Promise<void>) {
     this.writes = this.writes.then(run).catch(() => console.warn('storage: a record could not be written'))
   }
@@ -53,7 +53,7 @@ class RecordStore {
 export const storage = new RecordStore(deviceStore)
 const vault = new RecordStore(keyStore)
 
-/** What a new start remembers of the demand filter: neither ids nor free dates. */
+/** The fields of the demand filter that are stored for the next start: neither ids nor free dates. */
 export const storedDemandFields = [
   'dateType',
   'title',
@@ -78,13 +78,16 @@ export type CompanyKey = (typeof companyKeys)[number]
 
 const ownerKey = 'companyOwner'
 
-/** What lists remember of a company's records. It goes with the company and with the account; `storage` keeps the rest. */
+/**
+ * Stored choices among a company's records, such as the product of a list. They are deleted when the company or the account
+ * changes; `storage` is for everything else.
+ */
 export const companyRecords = {
   save: (key: CompanyKey, data: unknown) => storage.save(key, data),
-  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  // biome-ignore lint/suspicious/noExplicitAny: each key has a type of its own
   load: (key: CompanyKey, callback: (value: any) => void) => storage.load(key, callback),
   remove: (key: CompanyKey) => storage.remove(key),
-  /** Whoever signs in finds their own choices again, but nobody else's, nor those of another company. */
+  /** Deletes them at a sign-in, unless the same user signs in to the same company again. */
   keepFor(owner: string) {
     storage.load(ownerKey, last => last !== owner && companyRecords.forget(owner))
   },
@@ -113,14 +116,14 @@ export interface AiConversationRecord {
   aiType: string
 }
 
-/** What one user keeps on this phone. For a user who isn't known yet there is nothing: the next one would find it. */
+/** Values of one user. While the user isn't loaded nothing is saved, because the next user would find it. */
 const ofUser = {
   at: (key?: string) => key && GlobalCache.userInfo?.userId && `${GlobalCache.userInfo.userId}${key}`,
   save(key: string | undefined, data: unknown) {
     const at = ofUser.at(key)
     if (at) storage.save(at, data)
   },
-  // biome-ignore lint/suspicious/noExplicitAny: whoever names a key knows what lies there
+  // biome-ignore lint/suspicious/noExplicitAny: each key has a type of its own
   load(key: string, callback: (value: any) => void) {
     const at = ofUser.at(key)
     if (at) storage.load(at, value => callback(value || 0))
@@ -149,12 +152,12 @@ export const localRecords = {
       else vault.load('login', token => callback(token ? { ...header, Authorization: token } : 0))
     })
   },
-  /** Looks for it ahead of the first screen. */
+  /** Starts reading it, so that `knownHeader` has it for the first screen. */
   findHeader() {
     storage.load('header')
     vault.load('login')
   },
-  /** The header at once; undefined as long as the phone hasn't found it. */
+  /** The header, without waiting; undefined until it has been read, 0 if none is stored. */
   knownHeader(): RequestHeader | 0 | undefined {
     const header = storage.peek('header')
     if (!header || header.Authorization) return header === null ? 0 : header

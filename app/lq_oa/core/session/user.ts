@@ -7,7 +7,7 @@ import { asText } from '../text/formats'
 import { Toast } from '../toast'
 import type { UserInfo } from '../types'
 
-/** The signed-in user: who it is, and what the host must know of them. */
+/** The signed-in user, whose record the host gets as well. */
 
 const tell = (operation: string, record: object) =>
   isIos()
@@ -17,7 +17,7 @@ const tell = (operation: string, record: object) =>
 export const saveUserInfo = (signIn: object) => tell('saveUserInfo', signIn)
 export const saveUserInfoDetail = (user: UserInfo) => tell('saveUserInfoDetail', user)
 
-/** Loads the user; `callback` comes in every case, once the response is there or lost. */
+/** Loads the user, then calls `callback`, also after a failure, but not if the user has signed out meanwhile. */
 export function getUserInfo(callback?: () => void) {
   const { token } = GlobalCache
   ask<UserInfo>(null, {
@@ -25,7 +25,7 @@ export function getUserInfo(callback?: () => void) {
     get: true,
     body: { userid: '' },
     onSuccess(user) {
-      // Who has signed out or gone over to another company in the meantime is somebody else by now.
+      // After a switch of company the response belongs to the previous one.
       if (!user || GlobalCache.token !== token) return
       GlobalCache.userInfo = user
       saveUserInfoDetail(user)
@@ -34,7 +34,7 @@ export function getUserInfo(callback?: () => void) {
   })
 }
 
-/** What waits for the user today. */
+/** The numbers of the user's open tasks today. */
 export interface TodayCounts {
   dwApprovalNumber?: number
   fqApprovalNumber?: number
@@ -49,7 +49,7 @@ export interface TenantCounts {
   today?: TodayCounts | null
 }
 
-/** The day's counts of each of the user's tenants. */
+/** Loads these numbers for each of the user's companies. */
 export const donetodaytenant = (callback: (counts: TenantCounts[]) => void) =>
   ask<TenantCounts[]>(null, {
     url: 'donetodaytenant',
@@ -58,7 +58,7 @@ export const donetodaytenant = (callback: (counts: TenantCounts[]) => void) =>
     onSuccess: data => data && callback(data),
   })
 
-/** Passwords leave the app only in this form. */
+/** The digest that is sent in place of a password. */
 export function md5_32(text: string): string | undefined {
   if (text) return md5(text)
   Toast.showJs('密码异常')
