@@ -17,6 +17,8 @@ const units = {
   day: { mode: 'YYYY-MM-DD', timeFormat: 'YYYY年MM月DD日' },
 }
 
+export const dateBarHeight = getW(44)
+
 export interface DateBarProps {
   date?: string | null
   unit: keyof typeof units
@@ -55,5 +57,5 @@ export function DateBar({ date, unit, onPick }: DateBarProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { ...look.row, gap: getW(8), height: getW(44), paddingRight: getW(14), backgroundColor: colors.white },
+  bar: { ...look.row, gap: getW(8), height: dateBarHeight, paddingRight: getW(14), backgroundColor: colors.white },
 })

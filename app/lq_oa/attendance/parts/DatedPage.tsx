@@ -4,7 +4,7 @@ import { BasePage } from '../../components/page/BasePage'
 import { type Ask, ask } from '../../core/api/ask'
 import type { RouteName } from '../../core/navigation/routes'
 import { dayOrToday } from '../../core/text/formats'
-import { DateBar, type DateBarProps } from './DateBar'
+import { DateBar, type DateBarProps, dateBarHeight } from './DateBar'
 import { look } from './look'
 
 /**
@@ -28,7 +28,7 @@ export abstract class DatedPage<R extends RouteName, T, S = object> extends Base
 
   override componentDidMount() {
     super.componentDidMount()
-    this.load()
+    this.reload()
   }
 
   override paramsChanged() {
@@ -39,24 +39,24 @@ export abstract class DatedPage<R extends RouteName, T, S = object> extends Base
     this.date = dayOrToday(date)
     this.data = undefined
     this.forceUpdate()
-    this.load({ onNetworkError: '网络异常' })
+    this.reload()
   }
 
   override reload() {
-    this.load()
-  }
-
-  private load(options?: Pick<Ask, 'onNetworkError'>) {
     this.hideNetWorkError()
     ask(this, {
       onNetworkError: 'view',
       ...this.source(),
-      ...options,
       onSuccess: data => {
         this.data = data ?? null
         this.forceUpdate(() => this.loaded?.())
       },
     })
+  }
+
+  /** Starts below the bar, so that another date can be chosen. */
+  override networkError(retry?: () => void) {
+    return super.networkError(retry, false, { top: dateBarHeight })
   }
 
   override renderContent() {

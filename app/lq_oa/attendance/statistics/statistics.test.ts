@@ -33,12 +33,14 @@ test("a month's figures show in hours and go when another month fails to load", 
   ])
 
   await app.pickDate('2024年03月', '2023-12')
-  await app.sees('网络异常')
+  await app.sees('点我重试')
   expect(app.shows('出勤统计')).toBe(false)
-  expect(app.sent(path)).toEqual([
-    { year: '2024', month: '03' },
-    { year: '2023', month: '12' },
-  ])
+  await app.press('点我重试')
+  await app.sees('点我重试')
+  await app.pickDate('2023年12月', '2024-03')
+  await app.sees('出勤统计')
+  expect(app.shows('点我重试')).toBe(false)
+  expect(app.sent(path).map(({ month }) => month)).toEqual(['03', '12', '12', '03'])
 })
 
 test('a card opens the detail at its kind, and another month starts at the first kind', async () => {
@@ -47,7 +49,7 @@ test('a card opens the detail at its kind, and another month starts at the first
   expect(await app.isOn('AttendanceStatisticsDetailPage')).toEqual({ date: '2024-03-15', initPosition: 4 })
   await app.until(() => selectedTab() === '补卡', 'the tab of the kind')
   await app.pickDate('2024年03月', '2024-02')
-  await app.sees('网络异常')
+  await app.sees('点我重试')
   expect([selectedTab(), app.shows('03月05日')]).toEqual(['全勤', false])
 })
 
