@@ -91,6 +91,12 @@ export class Wheel extends Component<WheelProps> {
   /** Browsers don't snap to a row by themselves. The wheel stays where it is while a finger holds it. */
   private rest = () => {
     if (this.isHeld) return
+    // On its way to a pressed row a busy phone can halt for a moment.
+    const left = this.turningUntil - Date.now()
+    if (left > 0) {
+      this.resting = setTimeout(this.rest, left)
+      return
+    }
     this.report()
     if (Math.abs(this.top - this.row * this.height) > 1)
       this.list.current?.scrollToOffset({ offset: this.row * this.height, animated: true })
