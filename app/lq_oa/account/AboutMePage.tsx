@@ -9,7 +9,7 @@ import { settings } from '../core/settings'
 
 const { getW, getF } = screenMetrics
 
-/** The app's name and version, as the host knows them, and where friends can load it. */
+/** The app's name and version, which the host gives, and a QR code for downloading it. */
 export default class AboutMePage extends BasePage<never, { appName: string; versionName: string }> {
   override state = { appName: '', versionName: '' }
 

@@ -7,7 +7,7 @@ const { getW, getF } = screenMetrics
 
 interface AccountButtonProps {
   title: string
-  /** Only an edge: in the main colour, or grey for what gives up. */
+  /** Outlined: in the main colour, or grey for a cancel button. */
   look?: 'line' | 'grey'
   style?: StyleProp<ViewStyle>
   onPress(): void

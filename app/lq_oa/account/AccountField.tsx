@@ -24,17 +24,17 @@ interface Kind extends TextInputProps {
 }
 
 /**
- * The phone changes nothing. Android would begin even a hidden password with a capital letter, and both phones would
- * correct one that can be read while it is typed.
+ * Turns off the keyboard's corrections. Android would capitalise the first letter even of a hidden password, and both
+ * systems would correct a visible one.
  */
 const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const
 
-/** What each kind of field takes, and how the phone helps to type it. */
+/** The props of the `TextInput` for each kind of field. */
 const kinds = {
   phone: { allowed: digits(11), maxLength: 11, keyboardType: 'numeric' },
   smsCode: { allowed: digits(6), maxLength: 6, keyboardType: 'numeric' },
   password: { allowed: password, maxLength: 16, secureTextEntry: true, ...asTyped },
-  /** A password as it was once set, whatever the rules were then. */
+  /** An existing password, which today's rules may not allow. */
   anyPassword: { secureTextEntry: true, ...asTyped },
   account: { allowed: decimal, keyboardType: 'numeric' },
   email: { keyboardType: 'email-address', ...asTyped },
@@ -44,12 +44,12 @@ interface AccountFieldProps extends Pick<TextInputProps, 'placeholder' | 'onSubm
   kind: keyof typeof kinds
   value: string
   onChange(text: string): void
-  /** Stands above the input. */
+  /** Above the input. */
   label?: string
   icon?: ImageSourcePropType
-  /** Lets the user look at a hidden text. */
+  /** A button that shows the hidden password. */
   eye?: boolean
-  /** White on a grey page, its text in the middle. */
+  /** White with centred text, for a grey page. */
   pill?: boolean
   /** At the right of the input. */
   children?: ReactNode

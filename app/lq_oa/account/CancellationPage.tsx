@@ -29,10 +29,10 @@ export default class CancellationPage extends BasePage {
         [!account, '请输入登录账号'],
         [!password, '请输入登录密码'],
       ],
-      // The one path that wants the password as typed.
+      // Unlike the other paths, this one takes the password as typed and not its digest.
       body: () => ({ UserName: account, Password: password }),
       after: () => {
-        // Wherever the user is by now: there is no account left to work with.
+        // Also if the page has closed meanwhile: the account is gone.
         this.showToast('注销成功')
         loginPagae()
         return []

@@ -37,7 +37,7 @@ interface ConsentProps {
   onChange(isAgreed: boolean): void
 }
 
-/** The tick box for the agreements; its words tick it too. */
+/** The checkbox for the agreements. Its label toggles it, too. */
 export const Consent = ({ words, isAgreed, onChange }: ConsentProps) => (
   <View style={styles.row}>
     <Tap role="checkbox" aria-checked={isAgreed} label={words} style={styles.row} onPress={() => onChange(!isAgreed)}>

@@ -5,7 +5,7 @@ import { type SwitchTenantResult, signInAgain, takeTenant } from '../core/sessio
 import { AccountButton } from './AccountButton'
 import { SuccessView } from './SuccessView'
 
-/** Leads into a company that the user has just created; there is no other way on. */
+/** Opens after the creation of a company. Every way out of it switches to that company. */
 export default class EnterPriseSuccessPage extends BasePage<'EnterPriseSuccessPage'> {
   private switchTenantLogin = () => {
     const { tenantId = '', fromLogin } = this.params
@@ -16,7 +16,7 @@ export default class EnterPriseSuccessPage extends BasePage<'EnterPriseSuccessPa
       after: (result?: SwitchTenantResult) => {
         const { UserName, password } = GlobalCache
         if (fromLogin) return [() => signInAgain({ phoneNumber: UserName, password })]
-        // Also when the user has left by now: the service has made the switch.
+        // Also if the page has closed meanwhile: the service has already switched.
         if (result) takeTenant(result, tenantId)
         return []
       },

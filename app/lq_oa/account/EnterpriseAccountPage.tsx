@@ -50,7 +50,7 @@ const text = (field: keyof Company, label: string, required = true): Row<Company
   lines: true,
 })
 
-/** Creates a company, which the user then works in. */
+/** The form that creates a company. */
 export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPage', Company> {
   override white = true
   override initialValues(): Company {

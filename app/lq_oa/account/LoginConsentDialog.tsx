@@ -9,14 +9,14 @@ import { AgreementLinks } from './Consent'
 const { getW, getF } = screenMetrics
 
 interface LoginConsentDialogProps {
-  /** 1: by SMS code, which also makes an account where there is none. */
+  /** 1: by SMS code, which also registers an unknown phone number. */
   loginType: number
   cancle?: string
   sure?: string
   callback(isAgreed: boolean): void
 }
 
-/** Asks for the consent that the tick box would have given. */
+/** Asks for consent to the agreements if their checkbox isn't ticked. */
 export class LoginConsentDialog extends Component<LoginConsentDialogProps> {
   private isBySms = this.props.loginType === 1
 

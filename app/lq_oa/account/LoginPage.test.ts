@@ -29,7 +29,7 @@ test('a personal account lands on its own home', async () => {
   expect(app.shows('更多')).toBe(false)
 })
 
-test('a weak password goes out as typed, and the user is asked for a better one first', async () => {
+test('a weak password is sent as typed, and the user is first asked for a better one', async () => {
   const app = await signIn(weak)
   await app.sees('您当前账号密码安全系数过低，请尽快修改密码。')
   expect(app.sent('v1/login')[0].Password).toBe(weak.password)
@@ -51,7 +51,7 @@ test('without consent nothing is sent until the user has agreed', async () => {
   await app.sees('更多')
 })
 
-test('a hasty user gets one dialog and one sign-in', async () => {
+test('double presses open one dialog and send one sign-in', async () => {
   let release = () => {}
   const held = new Promise<undefined>(done => {
     release = () => done(undefined)
@@ -117,7 +117,7 @@ test('an unknown number is registered by its SMS code with a password of its own
   expect(app.shows('账号不存在')).toBe(false)
 })
 
-test('only what fits can be typed', async () => {
+test('each field takes only what fits its kind', async () => {
   const app = await startApp()
   await app.type('请输入手机号', '138')
   await app.type('请输入手机号', '138a')
@@ -145,7 +145,7 @@ test('an ended login leads to one sign-in page, from which the same person retur
   expect(app.sent('v1/login')).toHaveLength(1)
 })
 
-test('a login that ends at once leads to no home', async () => {
+test('a login that the service ends at once does not open the home', async () => {
   const ended = { status: 5, message: '账号已在其他设备登录', data: null }
   const app = await signIn(staff, { answers: { 'v1/user/info': () => ended } })
   await app.sees(ended.message)
@@ -154,7 +154,7 @@ test('a login that ends at once leads to no home', async () => {
   expect(app.shows('工作台')).toBe(false)
 })
 
-test('a login that ends while its user is being read leaves a page to sign in on', async () => {
+test('a login that ends while its user is loading leaves a sign-in page that can be used', async () => {
   const app = await startApp({ as: 'staff', answers: { 'v1/user/info': () => new Promise<undefined>(() => {}) } })
   const { loginPagae, signInWith } = await import('../core/session/login')
   loginPagae()
@@ -178,7 +178,7 @@ test('the back button closes the app at the second press within three seconds', 
   await app.sees('再按一次退出应用')
 })
 
-test('a stored sign-in leads home without asking, also one that an older version kept in one piece', async () => {
+test('a stored login opens the home, also one that an older version stored together with its token', async () => {
   const app = await startApp({ as: 'staff' })
   await app.sees('更多')
   expect(app.sent('v1/login')).toEqual([])

@@ -60,11 +60,11 @@ const channels: Record<string, { name: string; color: string }> = {
   3: { name: '调试服', color: colors.black },
 }
 
-/** Nobody needs to know it: who was registered by SMS signs in by SMS, or sets a password of their own. */
+/** Users who registered by SMS code never need it: they sign in by SMS code, or reset the password. */
 const randomPassword = () =>
   md5([Math.random(), Math.random(), Date.now(), GlobalCache.header.deviceId].join()).slice(0, 16)
 
-/** Signs in by password or by SMS code; a phone number that the service doesn't know is registered by the second way. */
+/** Signs in by password or by SMS code. An unknown phone number that signs in by SMS code is registered. */
 export default class LoginPage extends BasePage<'LoginPage', LoginState> {
   override state: LoginState = {
     loginType: byPassword,
@@ -84,7 +84,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     })
     this.stopBack = onBackButton(this.handleBackButton)
     this.on(refreshEvents.loginAcountMsg, this.takeAccount)
-    // The user of a login that ends before the home opens isn't read any more.
+    // `getUserInfo` doesn't call back when the login has ended meanwhile.
     this.on(loginEnded, () => this.hideLoading())
     this.takeAccount()
   }
@@ -94,12 +94,12 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.stopBack?.()
   }
 
-  /** Takes a sign-in that another page asked for; of two open sign-in pages only the one on top does. */
+  /** Signs in with the account that another page has passed on. Of two open sign-in pages only the top one does. */
   private takeAccount = () => {
     const account = this.isOnTop() ? takeWaitingSignIn() : undefined
     if (!account?.phoneNumber || !account.password) return
     this.setState({ ...account, privacy: true })
-    // Nobody starts another sign-in until then.
+    // The overlay prevents a second sign-in until then.
     this.showLoading()
     this.later(1000, () => {
       this.hideLoading()
@@ -112,12 +112,12 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
   dealLoginType = () => (this.state.loginType === bySms ? this.chechResigin() : this.PreLogin())
 
   private request = (q: Ask) => {
-    // The key of an open keyboard would start a second sign-in, which ends the login of the first.
+    // The enter key of an open keyboard could start a second sign-in, which would end the login of the first.
     Keyboard.dismiss()
     ask(this, { onNetworkError: '网络异常', ...q })
   }
 
-  /** Asks how the service wants this account's password, then signs in with it. */
+  /** Asks whether the service takes this account's password as typed or as a digest, then signs in. */
   PreLogin = () => {
     const { phoneNumber, password, privacy } = this.state
     if (!phoneNumber.trim()) return this.showToast('请输入手机号码')
@@ -149,7 +149,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     })
   }
 
-  /** Looks whether the phone number is known, then signs in by SMS code or registers it. */
+  /** Checks whether the phone number is registered, then signs in by SMS code or registers it. */
   private chechResigin = () => {
     const { phoneNumber, verifiCodeNumber, privacy } = this.state
     if (!phoneNumber.trim()) return this.showToast('请输入手机号码')
@@ -188,7 +188,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     })
   }
 
-  /** Makes the response the login of this phone; false when there is nothing to sign in to. */
+  /** Stores the response as the login. False if the account belongs to no company. */
   private dealUserInfo(phoneNumber: string, result?: LoginResult): boolean {
     if (!result) return false
     if (!result.tenantId) {
@@ -207,7 +207,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.showLoading()
     getUserInfo(() => {
       this.hideLoading()
-      // The service can have ended the login at once, which leads back here.
+      // The response can also say that the login has ended, which opens this page again.
       if (!GlobalCache.token) return
       localRecords.saveAcount(phoneNumber)
       navigate('ReadInitRoutePage')
@@ -230,7 +230,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     ))
 
   private privateDialogView = () => {
-    // After a double press there is still one dialog.
+    // A double press opens only one dialog.
     this.shutConsent?.()
     this.shutConsent = this.open(shut => (
       <LoginConsentDialog
@@ -283,7 +283,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
             onSubmitEditing={this.PreLogin}
           />
         )}
-        {/* It stays while the other way to sign in shows: the minute until the next code goes on. */}
+        {/* Hidden and not unmounted on the other tab, so that the countdown to the next code goes on. */}
         {hasSmsField && (
           <View style={loginType === byPassword && { display: 'none' }}>
             <AccountField
@@ -322,7 +322,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
           </View>
           <AccountButton title="登录" style={styles.login} onPress={this.dealLoginType} />
           <View style={styles.links}>
-            {/* Always a new form: one that is done can still lie below this page. */}
+            {/* `push`, because a form that was already submitted can still be open below this page. */}
             <Tap style={styles.linkRoom} onPress={() => push('RegisterPage')}>
               <Text style={styles.link}>注册账号</Text>
             </Tap>

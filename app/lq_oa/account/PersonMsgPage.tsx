@@ -5,7 +5,7 @@ import { images } from '../core/images'
 import { push } from '../core/navigation/navigation'
 import { isPersonal } from '../core/session/login'
 
-/** What the organisation and the service know of the user, and the way to another password or address. */
+/** The user's profile, from which the password and the e-mail address can be changed. */
 export default class PersonMsgPage extends BasePage {
   override renderHeader() {
     return this.bar('个人资料', { white: true })

@@ -48,7 +48,7 @@ test('it is a tab of the home of personal accounts', async () => {
   await app.sees('退出登录')
 })
 
-test('a refresh that fails leaves the way to try again, and the count of messages follows the news', async () => {
+test('a failed refresh can be repeated, and the count of messages follows its event', async () => {
   let isOffline = true
   let unread = 100
   const app = await startApp({
@@ -69,7 +69,7 @@ test('a refresh that fails leaves the way to try again, and the count of message
   await app.isGone('99+')
 })
 
-test('a day of which nothing is known does not look like a free one', async () => {
+test('a day whose shift failed to load does not look like a free one', async () => {
   const replies = [lost(), ok(null)]
   const app = await open({ as: 'staff', answers: { 'v1/attendance/ShiftOvertime': () => replies.shift() } })
   expect(app.shows('上班')).toBe(true)
@@ -78,7 +78,7 @@ test('a day of which nothing is known does not look like a free one', async () =
   await app.sees('周末')
 })
 
-test('who is signed in can be read while the day is still asked for', async () => {
+test('the user shows while the shift is still loading', async () => {
   const app = await startApp({ as: 'staff' })
   const { fetch } = globalThis
   let isSlow = true
@@ -94,7 +94,7 @@ test('who is signed in can be read while the day is still asked for', async () =
   await app.isGone('加载中')
 })
 
-test('where the service refuses to say who is signed in, the page can be pulled until it does', async () => {
+test('if the service refuses to return the user, the page can be pulled down until it does', async () => {
   let isRefused = true
   const app = await startApp({ as: 'personal', answers: { 'v1/user/info': () => (isRefused ? refused : undefined) } })
   app.push('PersonalCenterPage')
@@ -107,7 +107,7 @@ test('where the service refuses to say who is signed in, the page can be pulled 
 })
 
 test.each(['android', 'ios'] as const)(
-  'on %s the state of notifications is asked again when the user comes back from the settings',
+  'on %s the state of notifications is checked again when the user comes back from the settings',
   async os => {
     const app = await open({ os }, ({ host }) => {
       host.answers.notification = false
@@ -122,7 +122,7 @@ test.each(['android', 'ios'] as const)(
   },
 )
 
-test('a new picture shows here and to all who know the user; one that fails leaves the old one', async () => {
+test('a new avatar shows here and on all other screens; a failed upload keeps the old one', async () => {
   const replies = [refused, ok(null), lost(), ok('http://localhost/new.png')]
   const app = await open({ answers: { 'v1/user/picture': () => replies.shift() } }, ({ host }) => {
     host.answers.imageSelector = JSON.stringify(['/sdcard/me.jpg', '/sdcard/other.jpg'])
@@ -191,7 +191,7 @@ test('signing out leaves nothing of the user behind, neither stored nor in memor
   expect(app.shows('周小满')).toBe(false)
 })
 
-test('a sign-out counts also when the page has closed before the answer', async () => {
+test('a sign-out counts also when the page has closed before the response', async () => {
   let hasClosed = false
   const answer = async (): Promise<undefined> => {
     await app.until(() => !document.body.textContent?.includes('退出登录'), 'the page to close')

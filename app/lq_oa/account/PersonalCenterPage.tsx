@@ -40,7 +40,7 @@ interface PersonalCenterState {
   enterpriseTenant?: boolean
 }
 
-/** "我的": who is signed in, their day, and the ways to everything around the account. */
+/** "我的": the user, their shift today, and the menu of the account's screens. */
 export default class PersonalCenterPage extends RecordPage<never, UserInfo, PersonalCenterState> {
   override state: PersonalCenterState = { todayShift: unknownDay, unreadCount: 0, notificationsOn: true }
 
@@ -122,7 +122,7 @@ export default class PersonalCenterPage extends RecordPage<never, UserInfo, Pers
   }
 
   override renderRecord(loaded: UserInfo) {
-    // Other screens load the user, too, and change what they have loaded.
+    // The cached user can be newer than this page's record: other screens reload and change it.
     const user = GlobalCache.userInfo ?? loaded
     const { todayShift, overtime, notificationsOn, enterpriseTenant } = this.state
     const isEmployed = !isPersonal(GlobalCache.header)
@@ -167,7 +167,7 @@ export default class PersonalCenterPage extends RecordPage<never, UserInfo, Pers
     )
   }
 
-  /** The page can be pulled also while there is nobody to show, because the service refused to say who it is. */
+  /** Without a user, because the service refused to return one, the page can still be pulled down to reload. */
   override renderContent() {
     return (
       <ScrollView style={styles.page} refreshControl={<PullDown refreshing={false} onRefresh={() => this.reload()} />}>

@@ -15,13 +15,13 @@ const home = (header: RequestHeader): Page => (isPersonal(header) ? 'TabBarPerso
 
 const isHome = (page: Page) => page === 'TabBar' || page === 'TabBarPersonal'
 
-/** Takes the stored sign-in, which the home's first requests need, and tells the page that suits it. */
+/** Signs in with the stored login, which the home's first requests need, and returns the page to render. */
 function restore(header: RequestHeader | 0): Page {
   if (header) restoreLogin(header)
   return header ? home(header) : 'LoginPage'
 }
 
-/** The bottom of the stack: the sign-in page or the home that suits the signed-in organisation. */
+/** The bottom of the stack: the sign-in page, or the home for the kind of organisation. */
 export default class ReadInitRoutePage extends Component<object, { page: Page }> {
   override state = { page: '' as Page }
   private bar = createRef<{ refreshTab?(): void }>()
@@ -30,7 +30,7 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
   constructor(props: object) {
     super(props)
     const header = localRecords.knownHeader()
-    // What the host wants to see opens over the home, once the container of all screens has mounted.
+    // The application that the host wants to show is pushed above the home, which needs a mounted navigation container.
     if (header !== undefined && !GlobalCache.approvalId) this.state = { page: restore(header) }
   }
 
@@ -40,23 +40,23 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
     this.subscriptions = [
       listen(refreshEvents.refresh_tab, () => {
         const page = home(GlobalCache.header)
-        // A bar that only now appears builds its tabs anew anyway.
+        // A tab bar that mounts only now has new tabs anyway.
         if (page === this.state.page) this.bar.current?.refreshTab?.()
         else if (isHome(this.state.page)) this.change()
         else this.setState({ page })
       }),
-      // The sign-in page lies on top; a home below it would go on asking and answering for the former user.
+      // The sign-in page is on top. A home below it would go on handling events and requests of the former user.
       listen(loginEnded, () => this.state.page !== 'LoginPage' && this.setState({ page: '' })),
     ]
   }
 
-  /** The old bar goes first, else the new one would take over which of its tabs was chosen. */
+  /** Unmounts the old tab bar first. Otherwise the new one would take over its selected tab. */
   private change = () =>
     this.setState({ page: '' }, () =>
       setTimeout(() => GlobalCache.token && this.setState({ page: home(GlobalCache.header) }), 0),
     )
 
-  /** The host can have started the app for one application, whose page knows of it. It opens once somebody is signed in. */
+  /** The host can start the app to show one application. Its page, which knows the id, opens once the user is signed in. */
   override componentDidUpdate(_props: object, before: { page: Page }) {
     if (this.state.page) firstScreenRendered()
     if (GlobalCache.approvalId && isHome(this.state.page) && !isHome(before.page)) push('ArchiveDetailPage', {})

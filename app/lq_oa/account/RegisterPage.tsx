@@ -41,7 +41,7 @@ export default class RegisterPage extends BasePage {
       after: (result?: LoginResult) => [
         () => {
           if (!result) return
-          // For this run only: it lets the new user open a company before the first sign-in.
+          // Not stored: it only lets the new user create a company before the first sign-in.
           takeLogin(result, phoneNumber)
           push('RegisterSuccessPage', { phoneNumber, password: newPasswordValue })
           passBy(this)

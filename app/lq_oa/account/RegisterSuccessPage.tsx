@@ -5,11 +5,11 @@ import { signInAgain } from '../core/session/login'
 import { AccountButton } from './AccountButton'
 import { SuccessView } from './SuccessView'
 
-/** Offers a new user the two ways on: a company of their own, or straight into the app. */
+/** After a registration: the user creates a company, or goes straight to the home. */
 export default class RegisterSuccessPage extends BasePage<'RegisterSuccessPage'> {
   override componentDidMount() {
     super.componentDidMount()
-    // The sign-in after the creation of a company takes them from here.
+    // Needed for the sign-in after the user has created a company.
     const { phoneNumber, password } = this.params
     if (phoneNumber) GlobalCache.UserName = phoneNumber
     if (password) GlobalCache.password = password

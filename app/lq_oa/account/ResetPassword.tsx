@@ -6,7 +6,7 @@ import { signInAgain } from '../core/session/login'
 import { md5_32 } from '../core/session/user'
 import { type PasswordReset, PasswordResetForm } from './shared/PasswordResetForm'
 
-/** Sets a new password for whoever can read the SMS code, and signs in with it. */
+/** Sets a new password, confirmed by an SMS code, and signs in with it. */
 export default class ResetPassword extends BasePage {
   private confirmReset = ({ phoneNumber, smsCode, password }: PasswordReset) =>
     save(this, {

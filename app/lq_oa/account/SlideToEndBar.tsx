@@ -9,7 +9,10 @@ const { getW } = screenMetrics
 
 const knob = getW(40)
 
-/** An action that needs a swipe over the whole track: `<SlideToEndBar onEndReached={confirm} />`. No screen has one now. */
+/**
+ * A button that is swiped from end to end: `<SlideToEndBar onEndReached={confirm} />`. Kept for callers outside this
+ * repository; only the preview of blocks uses it. Use `this.confirm` instead.
+ */
 export class SlideToEndBar extends Component<{ onEndReached?(): void }> {
   private place = new Animated.Value(0)
   private track = 0

@@ -10,13 +10,13 @@ const { getW, getF } = screenMetrics
 
 interface SmsCodeButtonProps {
   phoneNumber: string
-  /** For a forgotten password another path sends the code, and the button is a capsule. */
+  /** For a forgotten password: another path sends the code, and the button has a pill shape. */
   forgotten?: boolean
   /** Opens the dialog over the whole page; returns a function that closes it. */
   open(draw: (shut: () => void) => React.ReactNode): () => void
 }
 
-/** "获取验证码": asks for the digits of an image, then counts a minute down until the next code can be sent. */
+/** "获取验证码": asks for the digits in an image, sends the code, and counts down a minute until it can be pressed again. */
 export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string }> {
   override state = { label: '获取验证码' }
   private timer?: ReturnType<typeof setInterval>
@@ -30,7 +30,7 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
     clearInterval(this.timer)
     const end = Date.now() + 60_000
     this.timer = setInterval(() => {
-      // By the clock: a phone stops timers while the user reads the SMS in another app.
+      // By the clock, because a phone stops timers while the user reads the SMS in another app.
       const left = Math.round((end - Date.now()) / 1000)
       this.setState({ label: left > 0 ? `重新发送(${left})` : '获取验证码' })
       if (left <= 0) clearInterval(this.timer)
@@ -41,7 +41,7 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
     const { phoneNumber, forgotten, open } = this.props
     if (phoneNumber.length !== 11) return Toast.showJs('请检查手机号码', ToastPosition.top)
     const Dialog = forgotten ? GraphicCodeDialog : LoginGraphicCodeDialog
-    // After a double press there is still one dialog.
+    // A double press opens only one dialog.
     this.shutDialog?.()
     this.shutDialog = open(shut => {
       const sent = () => {
@@ -71,7 +71,7 @@ const capsule = {
   justifyContent: 'center',
 } as const
 const styles = StyleSheet.create({
-  /** A finger needs more room than the words take. */
+  /** Larger than its text, so that it is easy to hit. */
   bare: { paddingVertical: getW(12) },
   blue: { ...capsule, backgroundColor: '#D2E7FA' },
   grey: { ...capsule, backgroundColor: colors.line },

@@ -9,11 +9,11 @@ import { accountPage } from './accountPage'
 
 const { getW, getF } = screenMetrics
 
-/** For a form whose success page opens: who comes back from there passes it by, for what is done can't be sent again. */
+/** Closes a submitted form when the user goes back to it from its success page, so that it isn't submitted again. */
 export const passBy = (form: Pick<BasePage, 'on' | 'isOnTop' | 'leave'>) =>
   form.on(EventName.currentRouteName, () => form.isOnTop() && form.leave())
 
-/** Says that something big is done; the buttons that lead on stand below. */
+/** A success message, with the next steps as buttons below it. */
 export const SuccessView = ({ text, children }: { text: string; children: ReactNode }) => (
   <ScrollView style={accountPage.white}>
     <Image source={images.registsuccess()} style={styles.picture} resizeMode="contain" />

@@ -39,7 +39,7 @@ const openPolicy = () =>
     uri: `${GlobalCache.baseUrlH5}${urls.privacy_agreement}#table`,
   })
 
-/** What the phone lets the app use, each with its reason; the phone's own settings change it. */
+/** The app's permissions and what each is for. A press opens the phone's settings, where they can be changed. */
 export default class SystemPermissionsPage extends BasePage<never, Record<Kind, string>> {
   override state = { location: '', camera: '', storage: '' }
 

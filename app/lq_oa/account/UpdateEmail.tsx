@@ -22,7 +22,7 @@ export default class UpdateEmail extends BasePage<'UpdateEmail'> {
       ],
       body: () => ({ password: md5_32(password), email }),
       after: () => {
-        // The opener shows it at once, and soon everything else that the service has changed with it.
+        // The opener shows the new address at once; the reload brings all that the service has changed.
         if (GlobalCache.userInfo) GlobalCache.userInfo.email = email
         setTimeout(getUserInfo, 500)
         return ['leave', 'callback']

@@ -17,7 +17,7 @@ const { getW, getF } = screenMetrics
 
 const unknown = -1
 
-/** Any password can be set, and the service sees only its digest; but the sign-in page doesn't take these. */
+/** Passwords that the sign-in page doesn't take. The service would accept them, because it gets only a digest. */
 const isUnfit = (password: string) => password.length > 16 || hasChinese(password) || /^\s+$/.test(password)
 
 const fields = [
@@ -29,7 +29,7 @@ const fields = [
 /** Changes the password and signs in with the new one. */
 export default class UpdatePasswordPage extends BasePage {
   override state = { currentPassword: '', newPassword: '', confirmation: '' }
-  /** Without one the service knows the present password as it was typed, otherwise by its digest. */
+  /** 0 or undefined: the service compares the current password as typed; otherwise its digest. */
   private passwordLevel?: number = unknown
   private isAsking = false
 
@@ -40,7 +40,7 @@ export default class UpdatePasswordPage extends BasePage {
 
   private learnLevel() {
     this.isAsking = true
-    // After a sign-in with a weak password nobody has asked yet who the user is.
+    // After a sign-in with a weak password the user hasn't been loaded yet.
     if (GlobalCache.userInfo?.mobile) this.PreLogin()
     else getUserInfo(() => this.isAlive && this.PreLogin())
   }
@@ -67,7 +67,7 @@ export default class UpdatePasswordPage extends BasePage {
     const { currentPassword, newPassword, confirmation } = this.state
     const isUnknown = this.passwordLevel === unknown
     const phoneNumber = asText(GlobalCache.userInfo?.mobile)
-    // A lost response must not leave the page without a way on.
+    // If the first response was lost, the next press can succeed.
     if (isUnknown && !this.isAsking) this.learnLevel()
     save(this, {
       url: 'updatepwd',
@@ -84,7 +84,7 @@ export default class UpdatePasswordPage extends BasePage {
         RepetPassword: md5_32(newPassword),
       }),
       after: () => {
-        // Wherever the user is by now: the login has ended with the old password.
+        // Also if the page has closed meanwhile: the login ended with the old password.
         signInAgain({ phoneNumber, password: newPassword })
         return ['toast']
       },

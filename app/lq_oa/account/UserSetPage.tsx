@@ -7,7 +7,7 @@ import { navigate } from '../core/navigation/navigation'
 
 const openWeb = (title: string, uri: string) => navigate('WebViewPage', { title, uri })
 
-/** Leads to what the app is, what it may do, and the end of the account. */
+/** The settings menu: agreements, permissions, the about page and closing the account. */
 export default class UserSetPage extends BasePage {
   override renderHeader() {
     return this.bar('用户设置', { white: true })

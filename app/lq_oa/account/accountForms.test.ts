@@ -8,7 +8,7 @@ import type { RouteName } from '../core/navigation/routes'
 const { staff, weak } = accounts
 const newPhone = '13700000002'
 
-/** The answer about the password's level, kept back until the page is seen to wait for it. */
+/** A response with the password's level that arrives only once the page shows its overlay. */
 function heldLevel() {
   let release = () => {}
   const held = new Promise<undefined>(done => {
@@ -23,7 +23,7 @@ function heldLevel() {
   return { held, arrives }
 }
 
-/** The page for a new password, once it knows the level. */
+/** Opens the page for a new password and waits until it knows the level. */
 async function openPasswordChange(answers: Start['answers'] = {}) {
   const level = heldLevel()
   const app = await openScreen(
@@ -39,11 +39,11 @@ interface Form {
   page: RouteName
   as?: keyof typeof accounts
   button: string
-  /** Field by field in the order in which the form asks for them: its name, what is typed, what is said without it. */
+  /** In the order of the checks: the field's name, what is typed, and the toast if it is blank. */
   fields: [field: string, text: string, asks: string][]
   path: string
   body: object
-  /** Comes after the success. */
+  /** Shows after the success. */
   next: string
   /** The sign-in that follows. */
   signIn?: { UserName: string; Password: string }
@@ -175,7 +175,7 @@ test('two different new passwords are not sent', async () => {
   expect(app.sent('v1/user/updatepwd')).toEqual([])
 })
 
-test('a new password that the sign-in page would not take is warned of while it is typed', async () => {
+test('a password that the sign-in page would not take shows a warning while it is typed', async () => {
   const app = await openPasswordChange()
   const warning = '无法在登录页输入'
   for (const [unfit, fit] of [
@@ -190,7 +190,7 @@ test('a new password that the sign-in page would not take is warned of while it 
   }
 })
 
-test('a lost question at the opening does not close the way to a new password', async () => {
+test('the password can be changed although the first request for its level was lost', async () => {
   const [first, second] = [heldLevel(), heldLevel()]
   const replies = [() => first.held.then(() => Promise.reject(new Error('offline'))), () => second.held]
   const app = await openScreen('UpdatePasswordPage', {}, { answers: { 'v1/PreLogin': () => replies.shift()?.() } })
@@ -202,7 +202,7 @@ test('a lost question at the opening does not close the way to a new password', 
   await app.until(() => app.texts().includes('请输入当前密码'), 'the first check')
 })
 
-test('a new password signs in again also when the user has left the page before the answer', async () => {
+test('a new password signs in again also when the page has closed before the response', async () => {
   const app: App = await openPasswordChange({
     'v1/user/updatepwd': () => app.isGone('修改密码').then(() => undefined),
   })
@@ -215,13 +215,13 @@ test('a new password signs in again also when the user has left the page before 
   expect(app.sent('v1/login')).toEqual([{ UserName: staff.phone, Password: md5('new pass'), Code: '' }])
 })
 
-test('an account number loses what is no number', async () => {
+test('an account number takes digits only', async () => {
   const app = await openScreen('CancellationPage')
   await app.type('请输入登录账号', ' 138 0000 0001号')
   expect(app.texts()).toContain(`[请输入登录账号: ${staff.phone}]`)
 })
 
-test('a new e-mail address shows at once, and what the service made of it soon after', async () => {
+test('a new e-mail address shows at once, and the reloaded user soon after', async () => {
   let shown = 0
   const app = await openScreen('UpdateEmail', { callback: () => void shown++ })
   await app.type('请输入当前密码', staff.password)
@@ -268,7 +268,7 @@ test('a registered user enters the app with one sign-in', async () => {
   expect(app.sent('v1/login')).toEqual([{ UserName: newPhone, Password: md5('my pass'), Code: '' }])
 })
 
-test('who returns from a registration to the sign-in page gets an empty form for another one', async () => {
+test('after a registration the sign-in page opens an empty form for the next one', async () => {
   const app = await register()
   await app.press('返回')
   await app.isGone('恭喜您，注册成功！')
@@ -279,7 +279,7 @@ test('who returns from a registration to the sign-in page gets an empty form for
   await app.sees('请输入您的手机号')
 })
 
-test('the digits of a picture are typed anew after a refusal, and stay after any other objection', async () => {
+test('the digits of the image are cleared when they were wrong, and kept after any other refusal', async () => {
   const replies = [{ status: 3, message: '操作太频繁', data: null }, refuse('图形验证码错误')]
   const answers = { 'v1/login/FindForgotPasswordSendSms': () => replies.shift() }
   const app = await openScreen('ResetPassword', {}, { as: undefined, answers })
@@ -335,7 +335,7 @@ async function openCompany(app: App) {
   expect(app.calls.filter(call => call.path === 'v1/uploadsdb')).toHaveLength(1)
 }
 
-test('a personal account opens a company and works in it without a new sign-in', async () => {
+test('a personal account creates a company and works in it without a new sign-in', async () => {
   const app = await openScreen('EnterpriseAccountPage', {}, { home: true, as: 'personal' })
   await openCompany(app)
   await app.press('立即进入岚雀OA')
@@ -345,7 +345,7 @@ test('a personal account opens a company and works in it without a new sign-in',
   expect(JSON.parse(localStorage.getItem('header') ?? '')).toMatchObject({ organizationType: '2' })
 })
 
-test('the home of a new company never bears the name of the former one', async () => {
+test('the home of a new company never shows the name of the previous one', async () => {
   let isRefused = false
   const answers = { 'v1/user/info': () => (isRefused ? refuse('服务繁忙') : undefined) }
   const app = await openScreen('EnterpriseAccountPage', {}, { home: true, as: 'personal', answers })
@@ -358,7 +358,7 @@ test('the home of a new company never bears the name of the former one', async (
   expect(app.shows('周小满的个人空间')).toBe(false)
 })
 
-test('a new company is entered also when its page has closed before the answer', async () => {
+test('the app switches to a new company also when its page has closed before the response', async () => {
   let release = () => {}
   const held = new Promise<undefined>(done => {
     release = () => done(undefined)
@@ -374,7 +374,7 @@ test('a new company is entered also when its page has closed before the answer',
   await app.sees('小满花店')
 })
 
-test('a company opened right after the registration is entered with the one sign-in', async () => {
+test('a company created right after the registration needs only one sign-in', async () => {
   const app = await register()
   await app.press('开通企业账号')
   await openCompany(app)
@@ -383,7 +383,7 @@ test('a company opened right after the registration is entered with the one sign
   expect(app.sent('v1/login')).toEqual([{ UserName: newPhone, Password: md5('my pass'), Code: '' }])
 })
 
-test('who goes back from a success does not come to the form that is done', async () => {
+test('going back from a success page skips the submitted form', async () => {
   const app = await register()
   await app.press('开通企业账号')
   await openCompany(app)

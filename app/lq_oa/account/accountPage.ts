@@ -4,7 +4,7 @@ import { screenMetrics } from '../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-/** What the account's forms look alike in. */
+/** Styles that the account's forms share. */
 export const accountPage = StyleSheet.create({
   white: { flex: 1, backgroundColor: colors.white },
   grey: { flex: 1, backgroundColor: colors.field },
@@ -18,5 +18,5 @@ export const accountPage = StyleSheet.create({
   button: { marginVertical: getW(36), marginHorizontal: getW(30) },
 })
 
-/** What scrolls with fields in it: they stay in view above the keyboard, and buttons work while it is open. */
+/** Props for a `ScrollView` with inputs: they stay visible above the keyboard, and buttons work while it is open. */
 export const aboveKeyboard = { keyboardShouldPersistTaps: 'handled', automaticallyAdjustKeyboardInsets: true } as const

@@ -53,14 +53,14 @@ test('a permission granted in the settings shows when the user comes back', asyn
   expect(states()).toHaveLength(4)
 })
 
-test('where the phone does not tell, permissions have no state and still lead to the settings', async () => {
+test('permissions whose state is unknown show none and still open the settings', async () => {
   const app = await openScreen('SystemPermissionsPage', {}, { os: 'ios' })
   await app.press('访问相册')
   expect(app.host.calls.some(({ name }) => name === 'directSystemSetting')).toBe(true)
   for (const words of ['已开启', '去设置', '访问手机存储']) expect(app.shows(words), words).toBe(false)
 })
 
-test('the about page stands also where the host knows neither name nor version', async () => {
+test('the about page opens also when the host gives neither name nor version', async () => {
   const app = await openScreen('UserSetPage')
   app.host.call = () => undefined
   await app.press('关于岚雀OA')

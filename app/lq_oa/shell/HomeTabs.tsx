@@ -21,7 +21,7 @@ export interface HomeTab {
   chosenIcon: () => ImageSourcePropType
 }
 
-/** The home of a signed-in user: a bar of tabs at the lower edge, one table for each kind of organisation. */
+/** The home of a signed-in user, with a tab bar. Each kind of organisation has its own table of tabs. */
 export abstract class HomeTabs extends Component<{ route?: { key: string } }, { refresh: boolean }> {
   static override contextType = NavigationRouteContext
   declare context: ContextType<typeof NavigationRouteContext>
@@ -42,7 +42,7 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
     clearTimeout(this.rebuilding)
   }
 
-  /** Builds every tab anew, starting at the first one. */
+  /** Mounts all tabs anew and selects the first one shown. */
   refreshTab() {
     this.setState({ refresh: true }, () => {
       this.rebuilding = setTimeout(() => this.setState({ refresh: false }), 0)
@@ -66,11 +66,11 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
             screenOptions={{
               headerShown: false,
               tabBarLabelPosition: 'below-icon',
-              // The labels have colours of their own. Without this one the bar loads a library, at every start, to mix it.
+              // Never seen, as the labels have their own colours. Without it the bar loads a library at every start to mix one.
               tabBarInactiveTintColor: colors.soft,
               tabBarItemStyle: styles.tab,
               tabBarIconStyle: styles.place,
-              // As high as its images and letters want, which grow with the phone's width.
+              // The icons and labels grow with the width of the phone.
               tabBarStyle: { height: getW(42) + 15 + (insets?.bottom ?? 0) },
             }}
           >

@@ -12,7 +12,7 @@ import { SmsCodeButton } from '../SmsCodeButton'
 
 const { getW, getF } = screenMetrics
 
-/** The password is as typed. */
+/** The password as typed, not its digest. */
 export interface PasswordReset {
   phoneNumber: string
   smsCode: string
@@ -26,7 +26,7 @@ interface PasswordResetFormProps {
   onSubmit(reset: PasswordReset): void
 }
 
-/** Asks for a new password, and for the SMS code that proves who sets it. */
+/** The fields for a new password and the SMS code that confirms it. */
 export function PasswordResetForm({ page, title, onSubmit }: PasswordResetFormProps) {
   const [phoneNumber, setPhoneNumber] = useState('')
   const [newPasswordValue, setNewPasswordValue] = useState('')

@@ -1,6 +1,6 @@
 import { ContactPage } from './contacts'
 
-/** Somebody of the staff. */
+/** A colleague. */
 export default class AddressBookDetailPage extends ContactPage {
   name = 'realName' as const
 }

@@ -5,7 +5,7 @@ import { openScreen } from '../../../../test/app'
 const staff = 'v1/AddressBook/GetUsersAddressBooks'
 const contacts = 'v1/AddressBook/GetAddressBookList'
 
-test('each list of the address book keeps a search to itself', async () => {
+test('a search in one list of the address book leaves the other alone', async () => {
   const app = await openScreen('AddressBookPage')
   await app.sees('陈思远')
   await app.search('林&a=1')
@@ -21,7 +21,7 @@ test('each list of the address book keeps a search to itself', async () => {
   expect(app.sent(contacts)).toEqual([{ sortField: '', sortOrder: 1, pageIndex: 0, pageSize: 10 }])
 })
 
-test('a contact is called by the phone, or the app says why not', async () => {
+test('a contact is dialled by the phone, or the app says why not', async () => {
   const unknown = { realName: null, mobile: null }
   const list = [{ realName: '林晓岚', mobile: '13800000001' }, { realName: '张𠮷' }, ...Array(8).fill(unknown)]
   const answers = { [staff]: () => ({ status: 1, message: '', data: { list } }) }
@@ -29,7 +29,7 @@ test('a contact is called by the phone, or the app says why not', async () => {
   const canOpen = vi.spyOn(Linking, 'canOpenURL').mockResolvedValue(true)
   const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined)
   await app.press('拨打林晓岚')
-  // A rare character is one all the same.
+  // A rare character has two UTF-16 units.
   expect(app.texts()).toContain('𠮷')
   // Only short lists say that they end.
   expect(app.shows('已加载全部数据')).toBe(false)

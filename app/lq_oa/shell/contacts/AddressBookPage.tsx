@@ -50,7 +50,7 @@ class StaffAddressBookList extends ListPage<never, AddressBookEntry> {
       url: 'GetUsersAddressBooks',
       get: true,
       once: 'end',
-      // Only below fewer than ten people the list says that it ends.
+      // Only a list of fewer than ten people says that it ends.
       size: 10,
       query: keyWord => ({ pageIndex: 0, pageSize: 1000, ...order, ...given({ keyWord }) }),
       renderRow: itemDic => row(itemDic.realName ?? '', itemDic, () => push('AddressBookDetailPage', { itemDic })),
@@ -71,7 +71,7 @@ class EnterpriseAddressBookList extends ListPage<never, AddressBookEntry> {
 
 const lists = [StaffAddressBookList, EnterpriseAddressBookList]
 
-/** Colleagues and contacts of other companies, to be found and called. */
+/** The address book: colleagues and contacts of other companies, with a search and a button to call. */
 export default class AddressBookPage extends BasePage {
   override renderHeader() {
     return this.bar('通讯录', { white: true })

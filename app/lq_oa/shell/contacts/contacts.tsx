@@ -5,7 +5,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-/** Somebody of the address book: `realName` names the staff, `userName` contacts of other companies. */
+/** An entry of the address book. The name is in `realName` for colleagues, in `userName` for contacts of other companies. */
 export type AddressBookEntry = {
   realName?: string
   userName?: string
@@ -16,7 +16,7 @@ export type AddressBookEntry = {
   email?: string
 }
 
-/** What the address book knows of somebody, to be read. */
+/** The details of one entry, read-only. */
 export abstract class ContactPage extends BasePage<'AddressBookDetailPage' | 'AddressBookEnpterDetailPage'> {
   abstract name: 'realName' | 'userName'
 

@@ -18,7 +18,7 @@ import { judgeJump, type MessageRecord, unsorted } from './messages'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-/** All messages of the user, to be searched while typing. */
+/** All messages of the user, with a search that runs while typing. */
 export default class MessageCenter extends BasePage<'MessageCenter', { isNotified: boolean; hasTip: boolean }> {
   override state = { isNotified: true, hasTip: true }
   private list = createRef<PagedList<MessageRecord>>()

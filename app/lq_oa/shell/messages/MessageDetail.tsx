@@ -11,7 +11,7 @@ import { type MessageRecord, openRedirect } from './messages'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-/** One message, which counts as read from the moment it opens; the lists are told when it closes. */
+/** One message. It is marked as read when it opens; the lists are updated when it closes. */
 export default class MessageDetail extends RecordPage<'MessageDetail', MessageRecord> {
   private shownId?: string
 

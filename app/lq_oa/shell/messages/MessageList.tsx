@@ -13,14 +13,14 @@ import { judgeJump, type MessageRecord, messageFilter, unsorted } from './messag
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-/** The user's messages by keyword and filter, on the page "待阅". One that is read elsewhere turns read here. */
+/** The list on the page "待阅", by keyword and filter. A message that is read elsewhere is marked here as well. */
 export class MessageList extends ListPage<never, MessageRecord> {
   override componentDidMount() {
     super.componentDidMount()
     this.on(refreshEvents.refresh_message_list, this.dealMsgData)
   }
 
-  /** Without an id messages have changed, and which isn't known: the rows stay as they are until the next load. */
+  /** Without an id it isn't known which messages have changed: the rows stay as they are until the next load. */
   dealMsgData = (messageId?: string) => {
     if (messageId) this.inner.current?.patch(messageId, { isRead: true })
   }

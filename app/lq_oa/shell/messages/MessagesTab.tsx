@@ -25,7 +25,7 @@ interface State {
   isSearching: boolean
 }
 
-/** The tab "消息". Only its first page holds something: the messages to be read. */
+/** The tab "消息". Only its first page has content: the list of messages. */
 class MessagesTab extends BasePage<never, State> {
   override state: State = { page: 0, unread: 0, isSearching: false }
   private list = createRef<MessageList>()
@@ -37,7 +37,7 @@ class MessagesTab extends BasePage<never, State> {
     this.getUnReadMessageCount()
   }
 
-  /** The badge keeps its number when the service doesn't reply. */
+  /** After a failure the badge keeps its number. */
   getUnReadMessageCount = () =>
     ask<number>(this, {
       url: 'GetUnReadMessageCount',
@@ -65,7 +65,7 @@ class MessagesTab extends BasePage<never, State> {
       />
     ))
 
-  /** The list keeps its word when the page turns, the box doesn't. */
+  /** A page change clears the search box, but the list keeps its keyword. */
   private turn = (page: number) => {
     this.setState({ page })
     this.box.current?.clear()

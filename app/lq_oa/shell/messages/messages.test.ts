@@ -18,7 +18,7 @@ const submit = () =>
 async function openTab(answers?: Start['answers']) {
   const app = await startApp({ as: 'staff', answers })
   await app.sees('消息')
-  // The bar hears presses a moment after it shows.
+  // The tab bar handles presses only a moment after it has rendered.
   await vi.waitUntil(async () => {
     await app.press('消息')
     return app.shows('待阅')
@@ -27,7 +27,7 @@ async function openTab(answers?: Start['answers']) {
   return { ...app, lists: () => app.sent(listPath) }
 }
 
-test('a message that was opened turns read in the tab, which loads nothing but its count for that', async () => {
+test('an opened message is marked as read in the tab, which reloads only its count', async () => {
   const app = await openTab()
   await app.sees('12')
   const before = unreadRows()
@@ -48,7 +48,7 @@ test('a message that was opened turns read in the tab, which loads nothing but i
 test.each([
   ['tab', 'v1/Message/GetUnReadMessageCount'],
   ['centre', listPath],
-])('a reminder of a report leads to the page of the host and is read (%s)', async (place, asksAnew) => {
+])('a reminder of a report opens the page of the host and is marked as read (%s)', async (place, asksAnew) => {
   const app = place === 'tab' ? await openTab() : await openScreen('MessageCenter')
   await app.press('今天的日报还没有填写')
   expect(app.host.calls.at(-1)).toEqual({ name: 'workOperation', args: ['WR-Day', 0] })
@@ -62,7 +62,7 @@ test.each<[string, unknown, unknown[]]>([
   ['a screen', { type: 2, pageName: 'AboutMePage', param: null }, ['AboutMePage', { isFormRn: 1 }]],
   ['a screen that the app lacks', { type: 1, pageName: 'NoSuchPage' }, []],
   ['nothing', null, []],
-])('the card of a message leads to %s', async (_where, extras, target) => {
+])('the card of a message opens %s', async (_where, extras, target) => {
   const answers = { 'v1/Message/Message': () => ok({ messageId: 'm1', extras }) }
   const app = await openScreen('MessageDetail', { messageId: 'm1' }, { answers })
   await app.sees('查看详情')
@@ -75,7 +75,7 @@ test.each<[string, unknown, unknown[]]>([
   expect(reached()).toEqual(target)
 })
 
-test('the filter narrows the list once it is handed in, and is gone after a reset or a sign-out', async () => {
+test('the filter applies once it is submitted, and is gone after a reset or a sign-out', async () => {
   const app = await openTab()
   await app.press('筛选')
   for (const count of ['1005', '993']) await app.sees(count)
@@ -86,7 +86,7 @@ test('the filter narrows the list once it is handed in, and is gone after a rese
   const filtered = { sortField: '', sortOrder: '', isRead: true, userId: 'u4', pageIndex: 0, pageSize: 20 }
   expect(app.lists()[2]).toEqual(filtered)
 
-  // What isn't handed in is forgotten.
+  // Without a submit the changes are dropped.
   await app.press('筛选')
   await app.press('移除陈思远')
   await app.back()
@@ -125,7 +125,7 @@ test('what the list sends of its filter', () => {
   Object.assign(GlobalCache, start)
 })
 
-test('the filter counts no less than nothing when the service gives no total', async () => {
+test('the filter shows a count of 0 when the service gives no total', async () => {
   const app = await openTab({ [listPath]: () => refused })
   await app.press('筛选')
   await app.sees('高级筛选')
@@ -138,7 +138,7 @@ test('the filter counts no less than nothing when the service gives no total', a
   expect(counts()).toEqual(['全部', '0', '已读', '0', '未读', '12'])
 })
 
-test('a word searches the messages only; another page empties the box and not the list', async () => {
+test('a keyword searches the messages only; a page change clears the box and not the list', async () => {
   const app = await openTab()
   const words = () => app.lists().map(({ keyWord }) => keyWord)
   await app.press('搜索')
@@ -159,7 +159,7 @@ test('a word searches the messages only; another page empties the box and not th
   expect(words()).toEqual([undefined, '日报', undefined])
 })
 
-test('a late answer to an old word does not replace what was found for the new one', async () => {
+test('a late response for an old keyword does not replace the rows of the new one', async () => {
   const found = (messageTitle: string) => ok({ list: [{ messageId: messageTitle, messageTitle }], total: 1 })
   let answerLate: (() => void) | undefined
   const answers = {
@@ -177,7 +177,7 @@ test('a late answer to an old word does not replace what was found for the new o
   await app.sees('新的日报')
   await app.until(() => !!answerLate, 'the old question')
   answerLate?.()
-  // An answer that is asked for after the late one has been sent arrives after it.
+  // A request that is sent after the late response gets its own response after it.
   await app.press('全部已读')
   await app.press('确定')
   await app.sees('服务维护中')
@@ -185,7 +185,7 @@ test('a late answer to an old word does not replace what was found for the new o
   expect(app.sent(listPath).map(({ keyWord }) => keyWord)).toEqual([undefined, '日', '日报'])
 })
 
-test('all messages are read after a question; a refusal or a lost request says so and changes nothing', async () => {
+test('all messages are marked as read after a confirmation; a failure says so and changes nothing', async () => {
   const answers = [refused, new Error('offline')]
   const app = await openTab({ 'v1/Message/SetReadMessageAll': () => answers.shift() })
   await app.sees('您有一条待审批的申请')
@@ -204,7 +204,7 @@ test('all messages are read after a question; a refusal or a lost request says s
   await app.until(() => !unreadRows() && !app.texts().includes('12'), 'everything to be read')
 })
 
-test('who has read all messages in the centre finds no count of unread ones on the way back', async () => {
+test('after all messages were read in the centre the count of unread ones is gone', async () => {
   const app = await openTab()
   await app.sees('12')
   app.push('MessageCenter')

@@ -4,7 +4,7 @@ import { push } from '../../core/navigation/navigation'
 import { type MessageRedirect, pushDetail } from '../../core/navigation/redirects'
 import { isRoute } from '../../core/navigation/routes'
 
-/** What the screens with messages share: the record, the filter of the list, and where a message leads. */
+/** Shared by the message screens: the record, the list's filter, and the screen that a message opens. */
 
 export interface MessageRecord {
   messageId: string
@@ -13,19 +13,19 @@ export interface MessageRecord {
   messageTitle?: string
   messageContent?: string
   createTime?: string
-  /** Only with a single message. */
+  /** Only in the response for a single message. */
   creatorName?: string
   extras?: MessageRedirect | null
 }
 
-/** The service wants these even where nothing is sorted. */
+/** The service requires these fields also without sorting. */
 export const unsorted = { sortField: '', sortOrder: '' }
 
 const reports: unknown[] = [modulName.WR_Day, modulName.WR_Week, modulName.WR_Month]
 
 /**
- * Opens a message from a list. A reminder of a report leads straight to the host's page of that report and is read with
- * that; `read` marks it and tells the others.
+ * Opens a message from a list. A reminder of a report opens the host's page of that report at once, and `read` marks it as
+ * read.
  */
 export function judgeJump({ messageId, extras }: MessageRecord, read: (messageId: string) => void) {
   if (!reports.includes(extras?.funcNO)) return push('MessageDetail', { isFormRn: 1, messageId })
@@ -33,7 +33,7 @@ export function judgeJump({ messageId, extras }: MessageRecord, read: (messageId
   pushDetail(JSON.stringify(extras))
 }
 
-/** Goes where a message points to. The service chooses the screen; one that the app doesn't have opens nothing. */
+/** Opens the screen that a message is about. The service names it; an unknown name opens nothing. */
 export function openRedirect(extras?: MessageRedirect | null) {
   if (!extras) return
   if (String(extras.type) === '0') pushDetail(JSON.stringify(extras))
@@ -42,7 +42,7 @@ export function openRedirect(extras?: MessageRedirect | null) {
 
 const readStates: Record<number, object> = { 1: { isRead: true }, 2: { isRead: false } }
 
-/** What the list sends of its filter. "指定" with nobody chosen asks for nobody's messages: the empty text. */
+/** The filter as the service takes it. "指定" without a chosen sender sends an empty `userId`. */
 export function messageFilter() {
   const { startDate_dymsg, endDate_dymsg, userList_dymsg, userType_dymsg, statusType_dymsg } = GlobalCache
   return {

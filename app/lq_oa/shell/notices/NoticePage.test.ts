@@ -41,7 +41,7 @@ test('the menu opens empty when the service has no categories and says "null"', 
   expect(app.shows('吴承宇任研发部技术总监')).toBe(true)
 })
 
-test('lost notices and their categories come with a retry, and a lost refresh keeps them', async () => {
+test('a retry loads the notices and their categories, and a failed refresh keeps them', async () => {
   let isLost = true
   const app = await openScreen('NoticePage', {}, { answers: { '*': () => (isLost ? new Error() : undefined) } })
   await app.sees('点我重试')
@@ -72,7 +72,7 @@ test('a personal account has none of the notices of the company', async () => {
   expect(app.shows('节假日值班安排')).toBe(false)
 })
 
-test('a notice shows its text sealed off and opens its files', async () => {
+test('a notice shows its HTML in a sandboxed frame, and opens its files', async () => {
   const app = await openScreen('NoticePage')
   await app.press('节假日值班安排')
   await app.sees('值班安排.png')

@@ -50,12 +50,12 @@ const NoticeCategoryMenu = ({ categories, chosen, choose, cancel }: MenuProps) =
   />
 )
 
-/** The company's notices, all or those of one category. A refresh shows all again: nothing else on the screen does. */
+/** The company's notices, all or those of one category. Only a pull-down shows all again. */
 export default class NoticePage extends BasePage<never, { category?: NoticeCategory; hasTip: boolean }> {
   override state: { category?: NoticeCategory; hasTip: boolean } = { hasTip: false }
   private list = createRef<PagedList<NoticeRecord>>()
   private categories: NoticeCategory[] = []
-  /** What the next load is narrowed to. */
+  /** The category of the next load. */
   private wanted?: NoticeCategory
   private shutMenu?: () => void
 
@@ -69,12 +69,12 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
   }
 
   override reload() {
-    // They were lost with the notices.
+    // Their request failed as well.
     if (!this.categories.length) this.loadCategories()
     this.list.current?.reload()
   }
 
-  /** Without a response the menu shows what it had. */
+  /** After a failure the menu keeps its categories. */
   private loadCategories = () =>
     ask<NoticeCategory[]>(this, {
       url: 'KNoticeCategoryNamePath',

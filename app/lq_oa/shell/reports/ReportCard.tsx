@@ -14,12 +14,12 @@ import { daily, monthly, type Report, type WorkReportItem, type WorkReportSummar
 const { getW, getF, getSmallDP } = screenMetrics
 
 interface Props {
-  /** Lends its overlay and network-error view. */
+  /** Shows the card's overlay and network-error view. */
   page: Asker
   report: Report
 }
 
-/** The present report of one kind; the host writes it, and every tap leads there. */
+/** The current report of one kind. A tap opens the host's page, where reports are written. */
 class ReportCard extends Component<Props, { summary?: WorkReportSummary }> {
   override state: { summary?: WorkReportSummary } = {}
   private subscription?: Subscription

@@ -50,7 +50,7 @@ test.each<[string, Report, WorkReportSummary, [title: string, ...contents: unkno
   expect(shown).toEqual(sections)
 })
 
-test('each card finds the record of the present period', () => {
+test('each card finds the record of the current period', () => {
   const found = (report: Report, ...list: WorkReportSummary[]) => {
     const summary = report.find(list)
     return summary && report.period(summary)
@@ -63,25 +63,28 @@ test('each card finds the record of the present period', () => {
   expect(found(monthly, {})).toBeUndefined()
 })
 
-test.each(['android', 'ios'] as const)('the cards load again when the host has news of a report (%s)', async os => {
-  const app = await openScreen('workReportList', {}, { os })
-  const asked = () => app.sent(path).map(({ year, month, dailyType }) => [year, month, dailyType].join(' '))
-  const once = ['2024 05 0', '2024 05 1', '2024 05 2']
-  await app.sees('月报')
-  const tell = (news: unknown) => app.host.emit('custerData', os === 'ios' ? news : JSON.stringify(news))
-  tell({ type: 'other' })
-  app.host.emit('custerData', '{"type')
-  expect(asked()).toEqual(once)
-  tell({ type: 'refreshDaily' })
-  await app.until(() => asked().length === 6, 'the news')
-  expect(asked()).toEqual([...once, ...once])
-  await app.press('详情#2')
-  expect(app.host.calls.at(-1)?.args).toEqual(
-    os === 'ios' ? [{ name: 'workOperation', title: 'WR-Week', type: 1 }] : ['WR-Week', 1],
-  )
-})
+test.each(['android', 'ios'] as const)(
+  'the cards reload when the host says that a report has changed (%s)',
+  async os => {
+    const app = await openScreen('workReportList', {}, { os })
+    const asked = () => app.sent(path).map(({ year, month, dailyType }) => [year, month, dailyType].join(' '))
+    const once = ['2024 05 0', '2024 05 1', '2024 05 2']
+    await app.sees('月报')
+    const tell = (news: unknown) => app.host.emit('custerData', os === 'ios' ? news : JSON.stringify(news))
+    tell({ type: 'other' })
+    app.host.emit('custerData', '{"type')
+    expect(asked()).toEqual(once)
+    tell({ type: 'refreshDaily' })
+    await app.until(() => asked().length === 6, 'the news')
+    expect(asked()).toEqual([...once, ...once])
+    await app.press('详情#2')
+    expect(app.host.calls.at(-1)?.args).toEqual(
+      os === 'ios' ? [{ name: 'workOperation', title: 'WR-Week', type: 1 }] : ['WR-Week', 1],
+    )
+  },
+)
 
-test('a lost card is told for the whole page, and another try builds all three', async () => {
+test('if one card fails to load, the page shows the network error, and a retry reloads all three', async () => {
   let isOffline = true
   const answers = {
     [path]: ({ body }: { body: { dailyType: number } }) =>

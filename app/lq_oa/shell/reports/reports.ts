@@ -2,7 +2,7 @@ import dayjs from '../../core/text/dayjs'
 import { dateText, dayText, today } from '../../core/text/formats'
 import { listIn, parseJson } from '../../core/text/json'
 
-/** What the report cards read out of the service's records. */
+/** What the report cards show of the service's records. */
 
 export interface WorkReportSummary {
   /** The day, or the first one of a week; of a month any day. */
@@ -24,31 +24,31 @@ interface Section {
   items: WorkReportItem[]
 }
 
-/** The ways in which one report differs from another. */
+/** The settings of one kind of report. */
 export interface Report {
   dailyType: number
   title: string
   label: string
   period(summary: WorkReportSummary): string
-  /** The record of the present period. */
+  /** The record of the current period. */
   find(list: WorkReportSummary[]): WorkReportSummary | undefined
-  /** Nothing where there is no main text. */
+  /** Empty if the report has no main text. */
   sections(summary: WorkReportSummary): Section[]
-  /** Items have a column for what was reached, whose heading this is. */
+  /** The heading of the items' progress column, if there is one. */
   progress?: string
   funcNO: string
 }
 
-/** A text that can't be read counts as none. */
+/** Invalid JSON gives an empty list. */
 export const itemsOf = (json?: string | null) => listIn<WorkReportItem>(json)
 
-/** A list without items is a report that has been written all the same. */
+/** Also an empty list means that the report has been written. */
 const isList = (json?: string | null) => Array.isArray(parseJson(json))
 
 const section = (title: string, json?: string | null): Section[] =>
   isList(json) ? [{ title, items: itemsOf(json) }] : []
 
-/** What was planned stands under the summary of the period, what was done under the next plan: so the service fills them. */
+/** The service has the summary of the period in `planJson` and the next plan in `actualJson`, against their names. */
 const planned = (first: string, second: string) => (summary: WorkReportSummary) => {
   const { planJson, actualJson } = summary
   return isList(planJson) ? [...section(first, planJson), ...section(second, actualJson)] : []

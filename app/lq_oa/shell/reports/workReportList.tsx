@@ -8,7 +8,7 @@ import { DailyReportCard, MonthlyReportCard, WeeklyReportCard } from './ReportCa
 
 const refresh = () => void emit('refreshReportData', {})
 
-/** The present reports of the day, the week and the month, one below the other. */
+/** The current daily, weekly and monthly report. */
 export default class workReportList extends BasePage {
   override componentDidMount() {
     super.componentDidMount()
@@ -23,7 +23,7 @@ export default class workReportList extends BasePage {
     return this.bar('工作汇报', { white: true, isNotNeedBackIcon: true })
   }
 
-  /** After a failure the cards are built anew, and load with that. */
+  /** After a failure the cards unmount, so that a retry mounts them anew and they load. */
   override renderContent() {
     if (this.isShowNetWorkError()) return null
     return (

@@ -17,7 +17,7 @@ interface FunctionIconProps {
   tint?: string
 }
 
-/** The coloured square of a function. An image of the app stands for one that hasn't loaded. */
+/** A function's icon on a coloured square. Until it has loaded, an image of the app is shown. */
 export class FunctionIcon extends Component<FunctionIconProps, { isLoaded: boolean }> {
   override state = { isLoaded: false }
 
@@ -48,11 +48,11 @@ export class FunctionIcon extends Component<FunctionIconProps, { isLoaded: boole
 
 interface FunctionGridProps {
   items: WorkbenchFunction[]
-  /** How wide the four of a row are together. */
+  /** The width of a row of four. */
   width?: number
   size?: number
   tint?: string
-  /** Absent where the functions are only shown. */
+  /** Absent in previews. */
   onPress?(item: WorkbenchFunction): void
 }
 

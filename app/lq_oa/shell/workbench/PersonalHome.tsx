@@ -50,7 +50,7 @@ const personalTools: Entry[] = [
   { name: '通讯录', picture: images.tongxunlu, open: () => push('AddressBookPage', {}) },
 ]
 
-/** "首页" of a personal account: companies to go over to, friends to invite, and the user's tools. */
+/** "首页" of a personal account: the switch to the user's companies, an invitation for friends, and tools. */
 class PersonalHome extends BasePage {
   private tenants = new TenantSwitch(this, 60)
 

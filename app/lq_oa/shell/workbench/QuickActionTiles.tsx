@@ -9,14 +9,14 @@ const { getW, getF } = screenMetrics
 
 interface QuickActionTilesProps {
   actions: QuickAction[]
-  /** Absent where the actions are only shown. */
+  /** Absent in previews. */
   onPress?(action: QuickAction): void
 }
 
-/** The first three quick actions: one across, two side by side below it. */
+/** The first three quick actions: one in full width, two side by side below it. */
 export const QuickActionTiles = ({ actions, onPress }: QuickActionTilesProps) => (
   <View style={styles.tiles}>
-    {/* Keyed by name too: a reused tile would show its new name a moment before its press follows. */}
+    {/* The name is part of the key: a reused tile shows its new name a moment before it opens the new action. */}
     {actions.slice(0, 3).map((action, i) => (
       <Spot
         key={`${i} ${action.name}`}

@@ -12,7 +12,7 @@ const { getW, getF } = screenMetrics
 
 function open(page: Asker, { name, miniProgram, platform = '', isSeller = false }: RecommendedApp) {
   if (miniProgram) return openMiniProgram(miniProgram.id, miniProgram.path, miniProgram.type)
-  // Web pages of other products know the user by a sign-in that is made for them.
+  // Web pages of other products get a login token of their own.
   ask<string>(page, {
     url: 'FrontToken',
     body: { account: GlobalCache.userInfo?.mobile, platform },

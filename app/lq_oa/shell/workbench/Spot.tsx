@@ -9,6 +9,6 @@ interface SpotProps {
   children: ReactNode
 }
 
-/** A button where something happens on a press, else only its looks: the miniature workbench shows what it would be. */
+/** A button, or a plain view without `onPress`, for the preview of the workbench. */
 export const Spot = ({ onPress, label, ...rest }: SpotProps) =>
   onPress ? <Tap label={label} onPress={onPress} {...rest} /> : <View {...rest} />

@@ -17,15 +17,15 @@ const waiting = (counts?: TenantCounts) => Math.max(0, Number(counts?.today?.dwA
 
 interface TenantSwitchSheetProps {
   tenantList?: TenantEntry[]
-  /** The present company's row. */
+  /** The current company's row. */
   selectIndex?: number
   doneDataAllTenant?: TenantCounts[]
   close?(): void
-  /** A company was chosen; comes after `close`. */
+  /** Called after `close` with the chosen company's index. */
   callback?(index: number): void
 }
 
-/** The user's companies, each with the approvals that wait there, dropping down below the name that was tapped. */
+/** The drop-down list of the user's companies, each with its number of open approvals. */
 export class TenantSwitchSheet extends Component<TenantSwitchSheetProps, { chosen: number }> {
   override state = { chosen: this.props.selectIndex ?? 0 }
   private layer = createRef<Layer>()
@@ -33,7 +33,7 @@ export class TenantSwitchSheet extends Component<TenantSwitchSheetProps, { chose
   private shut = () => this.props.close?.()
 
   private choose(chosen: number) {
-    // Another row can be tapped until the sheet is gone: the ticked one counts.
+    // Another row can be tapped until the sheet has closed. The ticked one counts.
     this.setState({ chosen }, () =>
       this.layer.current?.slideAway(() => {
         this.shut()
@@ -89,7 +89,7 @@ interface Owner extends Asker {
 }
 
 /**
- * The name on a home that leads to the user's other companies:
+ * The company's name on a home, which opens the list of the user's companies:
  *
  *     tenants = new TenantSwitch(this, 80)
  *     ... this.tenants.count() ... {this.tenants.name(user.companyName)} ... {!this.tenants.isOpen && <Background />}
@@ -99,14 +99,14 @@ export class TenantSwitch {
   private counts: TenantCounts[] = []
   private shut?: () => void
 
-  /** The sheet lies `top` points below the status bar. `refused`: the companies can't be had. */
+  /** The sheet is `top` points below the status bar. `refused` is called if the service refuses the list of companies. */
   constructor(
     private page: Owner,
     private top: number,
     private refused?: () => void,
   ) {}
 
-  /** Asks what waits in all companies. */
+  /** Loads the numbers of open approvals in all companies. */
   count() {
     donetodaytenant(counts => {
       if (!this.page.isAlive) return
@@ -145,7 +145,7 @@ export class TenantSwitch {
     ))
   }
 
-  /** The name with the number of approvals that wait in all companies together. */
+  /** The name, with a badge for the open approvals in all companies together. */
   name(text = '') {
     return (
       <Tap

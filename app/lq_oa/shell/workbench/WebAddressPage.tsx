@@ -6,11 +6,11 @@ import { screenMetrics } from '../../core/screenMetrics'
 
 const { getW, getF } = screenMetrics
 
-/** A web address to be opened on a computer, on a card below an image. */
+/** Shows a web address that is to be opened on a computer. */
 export abstract class WebAddressPage extends BasePage {
   abstract title: string
   abstract picture: ImageSourcePropType
-  /** The image is light, so the words on it are dark. */
+  /** The background image is light, so its text is dark. */
   abstract isLight: boolean
   abstract address: string
   abstract button: string

@@ -5,7 +5,7 @@ import { BasePage } from '../../components/page/BasePage'
 import { colors } from '../../core/colors'
 import { log } from '../../core/errors/log'
 
-/** Opens a PDF from the web in the phone's own viewer; where that can't be, its address shows here. */
+/** Downloads a PDF and opens it in the phone's viewer. If that fails, it shows the address. */
 export default class WebViewPage_downLoad extends BasePage<'WebViewPage_downLoad', { address: string }> {
   override state = { address: '' }
 
@@ -26,7 +26,7 @@ export default class WebViewPage_downLoad extends BasePage<'WebViewPage_downLoad
   private async openOutside(address: string) {
     const file = await loadPdf(address, 'OA系统操作手册.pdf')
     this.hideLoading()
-    // Who has gone back meanwhile isn't taken away from what they do now.
+    // If the user has gone back meanwhile, the viewer must not interrupt them.
     if (file.status !== 200 || !this.isAlive) return false
     await file.open()
     return true

@@ -16,7 +16,7 @@ import { itemViewAction, type PermissionModuleGroup } from './functions'
 
 const { getW, getF, swidth } = screenMetrics
 
-/** Everything that the company lets the user do, group by group. */
+/** All functions that the company grants the user, in groups. */
 export default class WorkItemList extends BasePage<never, { groups?: PermissionModuleGroup[] }> {
   override state: { groups?: PermissionModuleGroup[] } = {}
 

@@ -46,17 +46,17 @@ interface Notice {
 interface State {
   notice?: Notice
   today?: TodayCounts
-  /** The head has reached the top, and the title bar stands in its place. */
+  /** The head has scrolled to the top, where the title bar covers it. */
   isPastHead: boolean
 }
 
-/** What the staff of an enterprise see first: what waits, and what they do every day. */
+/** The first tab for the staff of an enterprise: open tasks, the newest notice and everyday functions. */
 class Workbench extends BasePage<never, State> {
   override state: State = { isPastHead: false }
   private tenants = new TenantSwitch(this, 80, () => this.showNetWorkError())
   private drawer = createRef<Layer>()
   private shutDrawer?: () => void
-  /** How far the page scrolls until its head reaches the top. */
+  /** The scroll offset at which the head reaches the top. */
   private headTop = Number.POSITIVE_INFINITY
 
   constructor(props: object) {
@@ -75,7 +75,7 @@ class Workbench extends BasePage<never, State> {
     this.later(500, () => this.reload())
   }
 
-  /** What the user tapped before the app had started. A notice opens once, not again for the next company or user. */
+  /** Opens the notice or link that started the app: once, and not again for the next company or user. */
   private openWaiting() {
     const { messageJson } = GlobalCache
     this.later(500, () => jPushIosDirect(messageJson))
@@ -92,7 +92,7 @@ class Workbench extends BasePage<never, State> {
       onResponse: () => this.hideNetWorkError(),
       onSuccess: user => {
         if (user) GlobalCache.userInfo = user
-        // Until then the login may turn out to have ended: the notice then opens after the next sign-in.
+        // Not before: if the login has ended, the notice opens after the next sign-in.
         GlobalCache.messageJson = undefined
         this.forceUpdate()
       },
@@ -129,7 +129,7 @@ class Workbench extends BasePage<never, State> {
     })
   }
 
-  /** The host shows its own pages by what the company grants. The given name is the one in use. */
+  /** Passes the user's permissions on to the host, for its own pages. */
   _getPemission() {
     ask<PermissionModuleGroup[]>(this, {
       url: 'GetPermission',
@@ -140,7 +140,7 @@ class Workbench extends BasePage<never, State> {
   }
 
   showLeftMenuView = () => {
-    // After a double press there is still one drawer.
+    // A double press opens only one drawer.
     this.shutDrawer?.()
     this.shutDrawer = this.open(shut => (
       <Layer
@@ -163,7 +163,7 @@ class Workbench extends BasePage<never, State> {
 
   hideLeftMenuView = () => this.drawer.current?.slideAway(() => this.shutDrawer?.())
 
-  /** The page can be used from the first response on; the others fill it in. */
+  /** The first response hides the overlay, although other requests are still running. */
   override countOverlay(by: 1 | -1) {
     this.showAndHideLoading(by > 0)
   }
@@ -242,7 +242,7 @@ const styles = StyleSheet.create({
 
   head: {
     height: getW(44),
-    // Without room above it the head would be at the top, and so covered, before anything has scrolled.
+    // Without a margin the head would count as past the top before anything has scrolled.
     marginVertical: getW(18),
     flexDirection: 'row',
     alignItems: 'center',

@@ -47,18 +47,18 @@ interface DrawerState {
   notificationsOn: boolean
 }
 
-/** Until today's times are there, the block stands as it was, without the times of another day. */
+/** While today's shift loads, the last one is shown without its times. */
 const lastShift = ({ shiftTimeList }: TodayShift = unknownDay): TodayShift => ({
   shiftTimeList: shiftTimeList?.map(() => ({})),
 })
 
-/** The panel at the left of the workbench: who is signed in, their day, and the ways to everything around the account. */
+/** The drawer at the left of the workbench: the user, their shift today, and the menu of the account's screens. */
 class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
   override state: DrawerState = { shift: lastShift(GlobalCache.shiftOvertime), notificationsOn: false }
 
   override componentDidMount() {
     super.componentDidMount()
-    // Whatever opens a screen, a row of the menu or a push notice, the drawer makes way for it.
+    // The drawer closes when any screen opens, from its menu or from a push notice.
     this.on(EventName.currentRouteName, this.props.hideLeftView)
     watchNotifications(this, notificationsOn => this.setState({ notificationsOn }))
     if (!GlobalCache.userInfo) this.loadUser()
@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
   mobileSign: { width: getW(14), height: getW(14), marginRight: getW(5) },
   avatar: { width: getW(44), height: getW(44), marginLeft: 0, borderRadius: getW(22) },
   letter: { fontSize: getF(18) },
-  // As wide as the drawer, so that the date stands in one line.
+  // As wide as the drawer, so that the date fits into one line.
   day: { marginHorizontal: 0, marginVertical: getW(8), paddingHorizontal: getW(10), borderRadius: 0 },
 
   telephone: { width: getW(64), height: getW(64), marginTop: getW(10) },

@@ -9,7 +9,7 @@ import type { WorkbenchLayout } from './workbenchLayout'
 
 const { getW, getF, swidth } = screenMetrics
 
-/** The miniature is the workbench itself, rendered as wide as the screen and made small. */
+/** The preview is the workbench itself, rendered in full width and scaled down. */
 const scale = getW(148) / swidth
 
 const notice = { noticeTitle: '关于本周五下午全员会议的通知', reviseTime: '2023年03月03日' }
@@ -22,7 +22,7 @@ const today = {
   trainingNumber: 0,
 }
 
-/** What the workbench will look like, with sample texts in the place of the user's own. It only scrolls. */
+/** A preview of the workbench with sample texts. It scrolls, but takes no presses. */
 export class WorkbenchPreview extends Component<{ layout: WorkbenchLayout }, { height: number }> {
   override state = { height: 0 }
 

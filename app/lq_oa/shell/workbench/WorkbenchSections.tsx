@@ -21,7 +21,7 @@ interface SectionsProps {
   layout: WorkbenchLayout
   notice?: { noticeTitle?: string; reviseTime?: string }
   today?: TodayCounts
-  /** Owns the sections' requests; without a page they are only a preview. */
+  /** The page that shows them; absent in the preview. */
   page?: Pick<Saver, 'confirm'>
 }
 
@@ -66,7 +66,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
             onPress={page && (() => push(opens, {}))}
           >
             <View style={styles.row}>
-              {/* The miniature has a word of its own here. */}
+              {/* The preview has a different label here. */}
               <Text style={styles.label}>{!page && label === '我的问卷' ? '我的任务' : label}</Text>
               <Image source={images.rightjt()} style={styles.smallArrow} />
             </View>
@@ -104,7 +104,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
   ),
 }
 
-/** The body of the workbench, in the user's order. The settings show it in miniature. */
+/** The sections of the workbench, in the user's order. The settings show them as a preview. */
 export const WorkbenchSections = (props: SectionsProps) =>
   props.layout.themeContainer.map(
     ({ key }, i) =>

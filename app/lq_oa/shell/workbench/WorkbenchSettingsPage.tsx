@@ -40,7 +40,7 @@ const tabs = [
   },
 ]
 
-/** Lets a user arrange the workbench and see at once what it will look like. */
+/** Edits the layout of the workbench, with a preview. */
 export default class WorkbenchSettingsPage extends BasePage<never, State> {
   override state: State = { layout: isLayoutKnown ? currentLayout() : undefined, tab: 0, isPreviewOn: false }
 
@@ -52,7 +52,7 @@ export default class WorkbenchSettingsPage extends BasePage<never, State> {
     if (!this.state.layout) this.reload()
   }
 
-  /** Saving over a layout that couldn't be read would lose it, so it must be there first. */
+  /** Nothing can be edited before the layout has loaded: saving would overwrite it with the defaults. */
   override reload() {
     GetCommonDictCode(
       this,

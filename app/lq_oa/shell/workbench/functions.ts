@@ -6,7 +6,7 @@ import { push } from '../../core/navigation/navigation'
 import { isRoute } from '../../core/navigation/routes'
 import type { QuickAction } from '../../core/types'
 
-/** What the company lets its people do, and what a tap on it opens: in the app or in the host. */
+/** The functions that a company grants, and the screen that each opens, in the app or in the host. */
 
 interface PageType {
   /** 0, also as a text: a page of the host; anything else a screen of the app. */
@@ -30,8 +30,8 @@ export interface PermissionModuleGroup {
 
 const isNative = (type?: PageType | null) => String(type?.value) === '0'
 
-/** Pages of the host that the app has by now. */
-const broughtOver = new Map<string, 'AddressBookPage' | 'CustomerManagementMainPage'>([
+/** Functions that the service lists as pages of the host, but that the app has itself. */
+const ownScreens = new Map<string, 'AddressBookPage' | 'CustomerManagementMainPage'>([
   [modulName.OA_Contacts, 'AddressBookPage'],
   [modulName.OA_ClientManage, 'CustomerManagementMainPage'],
 ])
@@ -39,7 +39,7 @@ const broughtOver = new Map<string, 'AddressBookPage' | 'CustomerManagementMainP
 export function itemViewAction(page: Pick<Saver, 'confirm'>, item: WorkbenchFunction) {
   const { powerName, url, moduleName, pageTypeName } = item
   if (isNative(pageTypeName)) {
-    const own = broughtOver.get(powerName)
+    const own = ownScreens.get(powerName)
     return own ? push(own, {}) : workOperation(powerName, 0)
   }
   const open = () => isRoute(url) && push(url, { isFormRn: pageTypeName?.value, moduleName })

@@ -14,12 +14,12 @@ import type { WorkbenchLayout } from './workbenchLayout'
 
 const { getW, getF } = screenMetrics
 
-/** The pages of the workbench settings, one for each field of the layout. Each shows its field and sends its edits. */
+/** The tabs of the workbench settings, one for each field of the layout. An event reports each edit. */
 
 /** The fields in the order of their numbers in the event. */
 export const edited = ['themeColor', 'themeContainer', 'commonFunctionsView', 'quickActions'] as const
 
-/** Tells the settings page the whole new value of a field. */
+/** Sends the settings page the new value of a field. */
 const edit = <F extends (typeof edited)[number]>(field: F, value: WorkbenchLayout[F]) =>
   emit(refreshEvents.refresh_woekbenche_theme, { type: edited.indexOf(field), value })
 
@@ -58,10 +58,10 @@ interface OrderListProps<T> {
   onMove(rows: T[]): void
 }
 
-/** The rows with the one at `i` a place higher. */
+/** Moves the row at `i` up by one. */
 const dealAsc = <T,>(rows: T[], i: number) => [...rows.slice(0, i - 1), rows[i], rows[i - 1], ...rows.slice(i + 1)]
 
-/** Rows that can be moved up, one place at a time. */
+/** Rows with a button that moves them up by one. */
 const OrderList = <T extends { name: string }>({ rows, renderStart, onMove }: OrderListProps<T>) => (
   <ScrollView style={styles.tab}>
     {rows.map((row, i) => (
@@ -86,7 +86,7 @@ export const SectionOrderTab = ({ layout }: TabProps) => (
   />
 )
 
-/** The workbench shows the first three. */
+/** The colours of the first three, which the workbench shows. */
 const places = ['#E44A48', '#F6991C', '#F0C30C']
 
 export const QuickActionOrderTab = ({ layout }: TabProps) => (
@@ -101,7 +101,7 @@ export const QuickActionOrderTab = ({ layout }: TabProps) => (
   />
 )
 
-/** Everything that the company grants, to choose from. */
+/** Selects common functions from all that the company grants. */
 export class CommonFunctionsTab extends BasePage<never, { functions: WorkbenchFunction[] }, TabProps> {
   override state = { functions: [] as WorkbenchFunction[] }
 
@@ -139,7 +139,7 @@ interface CommonFunctionRowProps {
   itemDic: WorkbenchFunction
   /** All chosen functions, in the order in which they were chosen. */
   commonFunctionsData: WorkbenchFunction[]
-  /** The choice with this function added or taken out. */
+  /** Gets the selection with this function added or removed. */
   callback(chosen: WorkbenchFunction[]): void
 }
 

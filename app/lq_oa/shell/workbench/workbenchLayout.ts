@@ -5,19 +5,19 @@ import { parseJson } from '../../core/text/json'
 import type { QuickAction, WorkbenchSection } from '../../core/types'
 import type { WorkbenchFunction } from './functions'
 
-/** How a user has arranged the workbench. The service keeps it; `GlobalCache` holds what was last read. */
+/** The user's layout of the workbench. The service stores it; `GlobalCache` has the last response. */
 export interface WorkbenchLayout {
   themeColor: string
   themeContainer: WorkbenchSection[]
-  /** The empty text until the user chooses some. */
+  /** An empty text until the user selects some. */
   commonFunctionsView: WorkbenchFunction[] | ''
   quickActions: QuickAction[]
 }
 
-/** Where the service keeps it. */
+/** The key under which the service stores it. */
 export const layoutEntry = { dictType: 90, tag: 'lq_oa_app_user_workbenches' }
 
-/** False while `GlobalCache` holds only the defaults because the user's own layout hasn't been read. */
+/** False while `GlobalCache` has only the defaults, because the user's layout hasn't loaded. */
 export let isLayoutKnown = false
 
 export function forgetLayout() {
@@ -35,7 +35,7 @@ export function currentLayout(): WorkbenchLayout {
   }
 }
 
-/** Reads the user's layout into `GlobalCache`. */
+/** Loads the user's layout into `GlobalCache`. */
 export const GetCommonDictCode = (page: Asker, read: () => void, failed?: () => void) =>
   ask<{ dictValue?: string | null } | null>(page, {
     url: 'GetCommonDictCode',
@@ -49,7 +49,7 @@ export const GetCommonDictCode = (page: Asker, read: () => void, failed?: () => 
     onNetworkError: failed,
   })
 
-/** A field that is missing or makes no sense keeps its value. */
+/** A missing or invalid field keeps its value. */
 function takeLayout(record: unknown) {
   if (!record || typeof record !== 'object') return resetWorkbencher()
   const { themeColor, ...lists } = record as Record<string, unknown>
