@@ -45,3 +45,11 @@ test('an answer that grows by single characters always shows what its text shows
   for (const asWritten of ['子项 [constructor]', '< &constructor;'])
     expect(growing.container.textContent).toContain(asWritten)
 })
+
+test('a line is as high as its image, also when the image comes while the line shows', () => {
+  const { rerender, getByText, getByLabelText } = render(<Markdown text="现场" />)
+  const heightOf = (line: Element | null) => line && getComputedStyle(line).lineHeight
+  expect(heightOf(getByText('现场'))).toMatch(/px$/)
+  rerender(<Markdown text="现场![大门](https://oa.example/gate.png)" />)
+  expect(heightOf(getByLabelText('大门').parentElement)).not.toMatch(/px$/)
+})

@@ -197,11 +197,15 @@ function span(token: Piece, sheet: Sheet): ReactNode {
 
 function block(token: Piece, sheet: Sheet): ReactNode {
   const { styles } = sheet
-  const line = (tokens?: Token[], style?: StyleProp<TextStyle>) => (
-    <Text style={[look(styles, 'text'), style, tokens?.some(({ raw }) => raw.includes('![')) && own.lineWithImage]}>
-      {spans(tokens, sheet)}
-    </Text>
-  )
+  const line = (tokens?: Token[], style?: StyleProp<TextStyle>) => {
+    const all = [look(styles, 'text'), style]
+    const hasImage = tokens?.some(({ raw }) => raw.includes('!['))
+    // Phones keep every line at `lineHeight`, and an image would cover the lines above it. An `undefined` in a list of
+    // styles doesn't take it away from a line that shows already, such as one that is being typed out.
+    return (
+      <Text style={hasImage ? { ...StyleSheet.flatten(all), lineHeight: undefined } : all}>{spans(tokens, sheet)}</Text>
+    )
+  }
   switch (token.type) {
     case 'space':
     case 'def':
@@ -326,6 +330,4 @@ const plain = StyleSheet.create({
 })
 const own = StyleSheet.create({
   fill: { flex: 1 },
-  // Phones keep every line at `lineHeight`, and an image would cover the lines above it.
-  lineWithImage: { lineHeight: undefined },
 })
