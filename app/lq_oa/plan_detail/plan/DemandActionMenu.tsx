@@ -5,7 +5,7 @@ import { given } from '../../core/api/ask'
 import { images } from '../../core/images'
 import type { DemandPlan, DemandPlanDetail } from '../../demand/shared/records'
 import { grantedActions } from '../../project/shared/planActions'
-import { rowStageOf, stageOf } from '../../project/shared/stages'
+import { stageOf } from '../../project/shared/stages'
 
 interface DemandActionMenuProps {
   dataDic: DemandPlanDetail
@@ -24,7 +24,7 @@ export const DemandActionMenu = withErrorBoundary(({ dataDic, itemDic, callback,
     const { progress, startTime, endTime, actualStartTime } = dataDic
     Object.assign(itemDic, given({ planName, describe, productId, productName, parentPlanId }), {
       // Not `planStageName`, which tells the detail what stage it was opened for.
-      planStage: rowStageOf(itemDic) ?? stageOf(dataDic),
+      planStage: Number(itemDic.planStageName?.value) || stageOf(dataDic) || itemDic.planStage,
       progress,
       startTime,
       endTime,

@@ -101,11 +101,18 @@ test.each([
   ['by a message that names only its id', { id: 'p1' } as ParamsOf<'Ev_demandDetail'>],
 ])('a plan opened %s is acted on as it was loaded', async (_how, params) => {
   const plan = { planName: '改版', planStage: 5, productId: 'product1', actualStartTime: '2026-03-04 09:00:00' }
+  const formerStages = [1]
   const answers = {
-    [path]: () => ok({ ...plan, progress: 80, buttonList: [{ value: 22, name: '汇报' }] }),
+    [path]: () =>
+      ok({ ...plan, planStage: formerStages.shift() ?? 5, progress: 80, buttonList: [{ value: 22, name: '汇报' }] }),
     'v1/Demand/StartProgress': () => ok(null),
   }
   const app = await openScreen('Ev_demandDetail', params, { answers })
+  await app.press('更多')
+  await app.pressBeside()
+  await app.isGone('汇报')
+  await app.pullDown()
+  await app.answered()
   await app.press('更多')
   await app.press('汇报')
   await app.sees('上报上线进度')
