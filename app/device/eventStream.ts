@@ -1,4 +1,5 @@
 import { createParser } from 'eventsource-parser'
+import { timeLimit } from './timeLimit'
 
 export interface EventStreamOptions {
   url: string
@@ -23,7 +24,7 @@ export interface EventStream {
 /** Sends a POST and reads its response as server-sent events while it arrives. It never reconnects by itself. */
 export function openEventStream({ url, headers, body, idleTimeout, marker, ...on }: EventStreamOptions): EventStream {
   const request = new XMLHttpRequest()
-  let timer: ReturnType<typeof setTimeout> | undefined
+  let stopWaiting = () => {}
   let isOpen = false
   let isClosed = false
   let readLength = 0
@@ -31,14 +32,14 @@ export function openEventStream({ url, headers, body, idleTimeout, marker, ...on
   function close(error?: Error) {
     if (isClosed) return
     isClosed = true
-    clearTimeout(timer)
+    stopWaiting()
     request.abort()
     if (error) on.onError(error)
     on.onClose?.()
   }
   function restartTimer() {
-    clearTimeout(timer)
-    timer = setTimeout(() => close(new Error(`Nothing arrived for ${idleTimeout} ms`)), idleTimeout)
+    stopWaiting()
+    stopWaiting = timeLimit(idleTimeout, () => close(new Error(`Nothing arrived for ${idleTimeout} ms`)))
   }
 
   /** The text behind the marker; undefined when it doesn't start with one. */

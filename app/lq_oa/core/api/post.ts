@@ -1,3 +1,4 @@
+import { timeLimit } from '../../../device/timeLimit'
 import { crashReport } from '../errors/crashReport'
 import { log } from '../errors/log'
 import { withoutSecrets } from '../errors/secrets'
@@ -116,12 +117,12 @@ type Send = (...request: [string, Record<string, string>, number, string, string
 
 const sendByFetch: Send = async (address, headers, timeout, method, body) => {
   const cut = new AbortController()
-  const timer = setTimeout(() => cut.abort(), timeout)
+  const stopWaiting = timeLimit(timeout, () => cut.abort())
   try {
     const response = await fetch(address, { method, headers, body, signal: cut.signal })
     return await response.text()
   } finally {
-    clearTimeout(timer)
+    stopWaiting()
   }
 }
 
