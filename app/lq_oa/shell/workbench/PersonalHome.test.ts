@@ -37,7 +37,7 @@ test('each tool opens its screen; the AI tools are there only where the store al
   }
 })
 
-test('going over to an enterprise brings its workbench', async () => {
+test('a switch to an enterprise opens its workbench', async () => {
   const app = await startApp({
     as: 'personal',
     answers: {
@@ -80,7 +80,7 @@ test('every home begins at its own first page, however often the kinds of compan
   }
 })
 
-test('companies that can not be had leave the home as it is', async () => {
+test('the home stays as it is when the list of companies fails to load', async () => {
   const app = await startApp({
     as: 'personal',
     answers: { 'v1/user/GetUserTenant': () => ({ status: 0, message: '服务繁忙', data: null }) },
@@ -91,7 +91,7 @@ test('companies that can not be had leave the home as it is', async () => {
   await app.sees('个人工具')
 })
 
-test('apps of other products open as a mini program or as a page that knows the user', async () => {
+test('apps of other products open as a mini program or as a signed-in web page', async () => {
   const before = settings.recommendedApps
   settings.recommendedApps = [
     { name: '商城', icon: '', miniProgram: { id: 'gh_1', path: 'pages/index', type: 0 } },
@@ -124,7 +124,7 @@ test('the back button leaves screens one by one, and the app with a second press
   await app.sees('周小满')
   await app.press('公告')
   await app.sees('筛选')
-  // The arrow of a tab acts on the stack, where nothing lies below the home.
+  // A tab's back arrow pops the root stack, where the home is the first screen.
   await app.press('返回')
   expect(opened()[0]).toBe('公告')
   await app.press('首页')

@@ -12,7 +12,7 @@ const opened = () => {
 const attendance = { moduleName: '考勤打卡', powerName: 'OA-Attendance', url: 'PunchAttendancePage' }
 
 const [host, app, hostText] = [{ value: 0 }, { value: 1 }, { value: '0' }]
-/** Functions by what a tap on them opens: a screen with its params, or a page of the host. */
+/** Functions, and what a tap on each opens: a screen with its params, or a page of the host. */
 const taps: [name: string, item: object, target: string, given?: unknown][] = [
   [
     '申请',
@@ -30,11 +30,11 @@ const taps: [name: string, item: object, target: string, given?: unknown][] = [
 
 test('a tap on a function opens its screen, or the page of the host', async () => {
   const children = taps.map(([moduleName, item], id) => ({ id, ...item, moduleName }))
-  // What can't be read costs its own place.
+  // Invalid groups are skipped.
   const tree = [{ moduleName: '办公', children: [null, ...children] }, null, { moduleName: '空的', children: 'x' }]
   const app = await openScreen('WorkItemList', {}, { answers: { 'User/GetCurrentUserModuleTreeV2': () => ok(tree) } })
   await app.sees('空的')
-  // Only attendance within the app wants the position.
+  // Only the app's own attendance screen needs the position.
   app.host.answers['permission:location'] = false
   for (const [name, , target, given] of taps) {
     await app.press(name)
@@ -60,7 +60,7 @@ test('attendance without the position explains itself and leads to the settings 
   await app.until(() => opened()[0] === 'PunchAttendancePage', 'the punch page')
 })
 
-test('the functions of a company that grants none, or whose list is lost', async () => {
+test('a company that grants no functions, and one whose list fails to load', async () => {
   let answer: object | Error = new Error('offline')
   const app = await openScreen(
     'WorkItemList',
@@ -123,7 +123,7 @@ test('every part of the workbench leads to its screen, once', async () => {
     ['我的培训', 'TrainingNoticePage'],
     ['发起审批', 'NewApprovalListPage'],
   ]) {
-    // A thumb that taps twice while the screen comes up.
+    // A double press while the screen opens.
     const spot = [...document.querySelectorAll<HTMLElement>('[role=button]')].find(
       one => one.textContent === name || one.textContent?.startsWith(name),
     )
@@ -139,7 +139,7 @@ test('every part of the workbench leads to its screen, once', async () => {
   await app.sees('更多功能')
 })
 
-test('without a notice and without chosen functions their places stay empty', async () => {
+test('without a notice and without chosen functions their sections stay empty', async () => {
   const app = await startApp({
     as: 'staff',
     answers: { 'v1/utils/GetCommonDictCode': () => ok(null), 'v1/Notices/GetNoticeList': () => ok({ list: [] }) },
@@ -157,7 +157,7 @@ const [pinned, plain, later] = [
   { noticeTitle: '更早', isTop: false },
 ]
 
-test('the notice card shows the newest notice that is not pinned, and keeps it when there is no news', async () => {
+test('the notice card shows the newest notice that is not pinned, and keeps it when there is none left', async () => {
   let answer: object = ok({ list: [pinned] })
   const app = await startApp({ as: 'staff', answers: { 'v1/Notices/GetNoticeList': () => answer as never } })
   await app.sees('置顶')
@@ -194,7 +194,7 @@ test('a workbench without a network says so, and a press loads everything again'
   expect(app.calls.slice(before).map(({ path }) => path)).toEqual(expect.arrayContaining(paths))
 })
 
-test('the workbench counts anew when something was done, and only that', async () => {
+test('the workbench reloads only its counts when a task was done', async () => {
   let waiting = 731
   const app = await startApp({
     as: 'staff',
@@ -229,7 +229,7 @@ test('a push notice opens what it is about while somebody is signed in, and noth
   app.host.emit('pushOperation', JSON.stringify({ redirect: notice('A1') }))
   await app.until(() => opened()[0] === 'ArchiveDetailPage', 'the approval')
   expect(opened()[1]).toMatchObject({ archiveId: 'A1', isFormRn: 1 })
-  // A link of the browser that the host still holds.
+  // A link from the browser that the host still stores.
   app.host.answers.h5Params = JSON.stringify({ h5_pageName: 'ArchiveDetailPage', h5_approveId: '88' })
   loginPagae()
   await app.sees('登录')
@@ -265,18 +265,18 @@ test('the notice that started the app opens once, not again under the next compa
   await app.press('岚雀科技有限公司')
   await app.press('青禾机械制造厂')
   await app.sees('已切换到【青禾机械制造厂】')
-  // A workbench opens what waits for it just before it loads.
+  // A workbench opens a pending notice just before it loads.
   await app.until(() => app.sent('v1/Attendance/donetoday').length === 2, 'the new workbench to load')
   expect(opened()[0]).not.toBe('ArchiveDetailPage')
 })
 
-test('another company signs the user in there and builds the home anew', async () => {
+test('a switch of company signs the user in there and reloads the home', async () => {
   const app = await startApp({ as: 'staff' })
   await app.sees('需求池')
   await app.press('岚雀科技有限公司')
   await app.press('青禾机械制造厂')
   await app.sees('已切换到【青禾机械制造厂】')
-  // The new home bears its own name before the user has been read again.
+  // The new home shows its own name before the user has been reloaded.
   await app.until(() => app.texts().includes('待办事项') && !app.shows('岚雀科技有限公司'), 'the new home')
   expect(app.texts()).toContain('青禾机械制造厂')
   expect(app.sent('v1/user/SwitchTenantLogin')).toEqual([{ TenantId: 't2' }])
@@ -286,7 +286,7 @@ test('another company signs the user in there and builds the home anew', async (
   expect(app.office.company.signedIn(authorization)?.tenantIds[0]).toBe('t2')
 })
 
-test('what was opened while another company was on its way closes with the former one', async () => {
+test('a screen that was opened during a switch of company closes with the previous company', async () => {
   let answered = () => {}
   const late = new Promise<void>(next => {
     answered = next
@@ -311,7 +311,7 @@ test('what was opened while another company was on its way closes with the forme
 test.each<[string, () => { status: number; message: string; data: null } | Error]>([
   ['您不在该企业中', () => ({ status: 0, message: '您不在该企业中', data: null })],
   ['网络异常', () => new Error('offline')],
-  // A refusal without a word of its own.
+  // A refusal without a message.
   ['网络异常', () => ({ status: 0, message: '', data: null })],
 ])('a company that can not be entered says "%s" and the user stays', async (message, answer) => {
   const app = await startApp({ as: 'staff', answers: { 'v1/user/SwitchTenantLogin': answer } })
@@ -323,7 +323,7 @@ test.each<[string, () => { status: number; message: string; data: null } | Error
   expect(app.host.calls.some(({ name }) => name === 'changeTenant')).toBe(false)
 })
 
-test('the sheet of companies marks the present one; when they can not be had, the workbench offers to load again', async () => {
+test('the list of companies marks the current one; if it fails to load, the workbench offers a retry', async () => {
   let refused = false
   const tenants = ['t9', 't1', 't2'].map(tenantId => ({ tenantId, tenantName: `公司${tenantId}` }))
   const app = await startApp({

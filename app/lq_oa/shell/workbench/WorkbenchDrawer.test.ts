@@ -19,7 +19,7 @@ async function openDrawer(start: Start = {}) {
   return app
 }
 
-test('each row leads to its screen and the drawer makes way for it', async () => {
+test('each row opens its screen and closes the drawer', async () => {
   const app = await openDrawer({
     answers: { 'v1/login/AccountTenantStatus': () => ok({ enterpriseTenant: false }) },
   })
@@ -39,7 +39,7 @@ test('each row leads to its screen and the drawer makes way for it', async () =>
   }
 })
 
-test('a hasty thumb opens one drawer', async () => {
+test('a double press opens one drawer', async () => {
   const app = await startApp({ as: 'staff' })
   await app.sees('岚雀科技有限公司')
   const avatar = document.querySelector<HTMLElement>('[aria-label=个人中心]')
@@ -50,7 +50,7 @@ test('a hasty thumb opens one drawer', async () => {
   await app.isGone('退出登录')
 })
 
-test('what a push notice opens is not hidden behind the drawer', async () => {
+test('the drawer closes when a push notice opens a screen', async () => {
   const app = await openDrawer()
   const redirect = JSON.stringify({ type: 1, pageName: 'ArchiveDetailPage', param: { archiveId: 'A1' } })
   app.host.emit('pushOperation', JSON.stringify({ redirect }))
@@ -61,14 +61,14 @@ test('what a push notice opens is not hidden behind the drawer', async () => {
 test.each<[string, () => Answer | Error]>([
   ['belongs to one', () => ok({ enterpriseTenant: true })],
   ['may belong to one', () => new Error('offline')],
-])('nobody who %s is invited to found a company', async (_what, answer) => {
+])('nobody who %s is invited to create a company', async (_what, answer) => {
   const app = await openDrawer({ answers: { 'v1/login/AccountTenantStatus': answer } })
   await app.until(() => app.sent('v1/login/AccountTenantStatus').length > 0, 'the question')
   await app.answered()
   expect(app.shows('创建组织')).toBe(false)
 })
 
-test('a day that can not be had says so: it is neither a free one nor has it the times of an earlier one', async () => {
+test('a shift that fails to load says so: it shows neither a free day nor the times of an earlier one', async () => {
   const shiftTimeList = [{ timeType: 1, startTime: '09:00', endTime: '18:00' }]
   const replies = [refused, ok({ shiftTimeList }), { ...refused, message: '稍后再试' }]
   const app = await openDrawer({ answers: { 'v1/attendance/ShiftOvertime': () => replies.shift() } })
@@ -98,7 +98,7 @@ test('the hotline is dialled from a dialog that stays until it is closed', async
   await app.sees('退出登录')
 })
 
-/** Answers of this path arrive when the returned function is called. */
+/** Holds back the responses of this path until the returned function is called. */
 function holdBack(path: string) {
   const { fetch } = globalThis
   let goOn = () => {}
@@ -113,7 +113,7 @@ function holdBack(path: string) {
   return goOn
 }
 
-test('a new picture reaches the workbench, also when the drawer has closed before the answer', async () => {
+test('a new avatar shows on the workbench, also when the drawer has closed before the response', async () => {
   const app = await openDrawer({ answers: { 'v1/user/picture': () => ok('http://localhost/new.png') } })
   app.host.answers.imageSelector = JSON.stringify(['/sdcard/me.jpg'])
   const answer = holdBack('v1/user/picture')
@@ -125,7 +125,7 @@ test('a new picture reaches the workbench, also when the drawer has closed befor
   await app.until(() => app.sent('v1/Attendance/donetoday').length > loads, 'the workbench to load again')
 })
 
-test('a camera that the user refuses stays shut', async () => {
+test('the camera does not open without its permission', async () => {
   const app = await openDrawer({ os: 'ios' })
   app.host.answers['permission:camera'] = false
   const camera = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => {})
@@ -137,7 +137,7 @@ test('a camera that the user refuses stays shut', async () => {
   camera.mockRestore()
 })
 
-test('signing out forgets the day, the balances and the filters of the user, and what still arrives for them', async () => {
+test('signing out clears the shift, the balances and the filters of the user, and drops late responses', async () => {
   const app = await openDrawer()
   await app.until(() => !!GlobalCache.shiftOvertime && !!GlobalCache.holidayList, 'the day and the balances')
   Object.assign(GlobalCache, { demand_title: 'mine', startDate_dymsg: '2024-05-06' })
@@ -152,7 +152,7 @@ test('signing out forgets the day, the balances and the filters of the user, and
   expect(app.host.calls.at(-1)?.name).not.toBe('saveUserInfoDetail')
 })
 
-test('a sign-out that gets lost closes the drawer, says so and leaves the user at the workbench', async () => {
+test('a sign-out without a response closes the drawer, says so and keeps the user signed in', async () => {
   const app = await openDrawer({ answers: { 'v1/login/loginout': () => new Error('offline') } })
   await app.press('退出登录')
   await app.sees('网络异常')

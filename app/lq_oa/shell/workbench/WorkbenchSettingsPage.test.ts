@@ -6,7 +6,7 @@ const ok = (data: unknown) => ({ status: 1, message: '', data })
 const saving = 'v1/utils/SetCommonDictCode'
 
 const functions = (n: number) => Array.from({ length: n }, (_, i) => ({ id: `${i}`, moduleName: `功能${i}` }))
-/** The settings over a layout with `chosen` of 14 functions; the first two stand in two groups. */
+/** Opens the settings for a layout with `chosen` of 14 functions. The first two functions are in two groups. */
 const withChosen = (chosen: unknown) =>
   openScreen('WorkbenchSettingsPage', undefined, {
     answers: {
@@ -20,7 +20,7 @@ const saved = (app: Awaited<ReturnType<typeof startApp>>) => JSON.parse(app.sent
 const marks = () =>
   [...document.querySelectorAll('[role=checkbox]')].map(box => box.getAttribute('aria-checked') === 'true')
 
-test('what a user arranges is what the workbench shows afterwards', async () => {
+test('the workbench shows the saved layout', async () => {
   const app = await startApp({ as: 'staff' })
   await app.sees('需求池')
   app.push('WorkbenchSettingsPage')
@@ -31,7 +31,7 @@ test('what a user arranges is what the workbench shows afterwards', async () => 
   await app.press('快捷操作')
   await app.press('上移提需求')
   await app.press('上移提需求')
-  // Every edit shows at once in the miniature.
+  // Every edit shows at once in the preview.
   expect(app.texts().filter(text => ['待办事项', '提需求', '提bug'].includes(text))).toEqual([
     '提需求',
     '待办事项',
@@ -55,7 +55,7 @@ test('what a user arranges is what the workbench shows afterwards', async () => 
   )
 })
 
-test('what was arranged but not saved is gone', async () => {
+test('a layout that was not saved is dropped', async () => {
   const app = await startApp({ as: 'staff' })
   await app.sees('需求池')
   app.push('WorkbenchSettingsPage')
@@ -68,7 +68,7 @@ test('what was arranged but not saved is gone', async () => {
   expect(saved(app).themeColor).toBe('#E0E3FF')
 })
 
-test('4 to 12 common functions, each once however many groups hold it', async () => {
+test('4 to 12 common functions can be selected, each once even if it is in several groups', async () => {
   const app = await withChosen(functions(4))
   await app.press('常用功能#2')
   await app.sees('功能13')
@@ -79,7 +79,7 @@ test('4 to 12 common functions, each once however many groups hold it', async ()
   await app.sees('最多选择12个')
   expect(marks()).toEqual([...Array(12).fill(true), false, false, true, true])
 
-  // Its other row lets go of it, too; a new choice comes last.
+  // This deselects its other row, too. A new selection comes last.
   await app.press('功能0#3')
   await app.press('功能13')
   expect(marks()).toEqual([false, ...Array(11).fill(true), false, true, false, true])
@@ -90,13 +90,13 @@ test('4 to 12 common functions, each once however many groups hold it', async ()
   ])
 })
 
-test('a first choice begins with a single function', async () => {
+test('a user without a selection starts with a single function', async () => {
   const app = await withChosen('')
   await app.press('常用功能#2')
   await app.press('功能5')
   await app.press('预览')
   await app.sees('设置常用功能（限 4 ~ 12 个内）')
-  // After the miniature and the preview.
+  // Its first two matches are in the previews.
   await app.press('功能5#3')
   await app.sees('至少选择4个')
   await app.press('提交')
@@ -121,7 +121,7 @@ test.each<[string, () => { status: number; message: string; data: null } | Error
   expect(saved(app).themeColor).toBe('#70ACF7')
 })
 
-test('a layout that could not be read is not overwritten', async () => {
+test('a layout that failed to load is not overwritten', async () => {
   let isDown = true
   const app = await openScreen('WorkbenchSettingsPage', undefined, {
     answers: { 'v1/utils/GetCommonDictCode': () => (isDown ? new Error('offline') : undefined) },

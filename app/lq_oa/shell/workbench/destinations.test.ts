@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { type App, openScreen, startApp } from '../../../../test/app'
 import { defaultWorkbench } from '../../core/globalCache'
 
-/** Everything that the sample company offers from the home, opened over its real records. */
+/** Opens every screen that the sample company offers on the home, with its sample records. */
 
 /** The workbench shows three quick actions; the others appear once the user has moved them up. */
 const dictValue = JSON.stringify({ quickActions: defaultWorkbench().quickActions.reverse() })
@@ -18,7 +18,7 @@ const starts = {
   message: () => openScreen('MessageCenter'),
 }
 
-/** Where the tap happens, what is tapped, and the screen that opens. */
+/** The page on which the tap happens, the tapped text, and the screen that opens. */
 const screens: [start: keyof typeof starts, text: string, screen: string][] = [
   ['function', '考勤打卡', 'PunchAttendancePage'],
   ['function', '通讯录', 'AddressBookPage'],
@@ -81,7 +81,7 @@ test.each([
   ['周报', 'WR-Week'],
   ['月报', 'WR-Month'],
   ['日报审阅', 'DailyReviewManager'],
-])('function "%s" is left to the host', async (text, code) => {
+])('the host opens the function "%s"', async (text, code) => {
   const app = await starts.function()
   await app.press(text)
   expect(app.host.calls.at(-1)).toEqual({ name: 'workOperation', args: [code, 0] })

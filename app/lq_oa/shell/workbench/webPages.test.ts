@@ -30,7 +30,7 @@ test.each([
 
 const manual = 'https://www.lanque.example/manual.pdf'
 
-/** Opens a document whose download ends like this; tells what the phone's viewer got and what the page shows. */
+/** Opens a document with the given download. Returns what the phone's viewer got and what the page shows. */
 async function openDocument(uri: string | undefined, download: () => Promise<Response>, hasViewer = true) {
   const app = await startApp({ as: 'staff' })
   await app.sees('待办事项')
@@ -58,14 +58,14 @@ test.each<[string, () => Promise<Response>, boolean]>([
   ['is not there', async () => new Response('not found', { status: 404 }), true],
   ['gets lost', async () => Promise.reject(new Error('offline')), true],
   ['no viewer takes', file, false],
-])('a document that %s shows by its address', async (_what, download, hasViewer) => {
+])('a document that %s shows its address', async (_what, download, hasViewer) => {
   const { app, view, shown } = await openDocument(manual, download, hasViewer)
   await app.until(() => shown() === manual, 'the address')
   expect(view).toHaveBeenCalledTimes(hasViewer ? 0 : 1)
 })
 
 test.each([undefined, 'javascript:alert(1)', 'file:///data/data/app/databases/store'])(
-  'the address %s leads nowhere',
+  'the address %s is not opened',
   async uri => {
     const { app, load, shown } = await openDocument(uri, file)
     await app.sees('文件不存在')
