@@ -8,7 +8,7 @@ export const accounts = {
   /** Works in two companies. */
   staff: { phone: '13800000001', password: 'lanque123', name: '林晓岚' },
   personal: { phone: '13800000002', password: 'lanque123', name: '周小满' },
-  /** Gets told to choose a better password. */
+  /** Has a weak password and is asked to change it. */
   weak: { phone: '13800000003', password: '123456', name: '赵一鸣' },
   /** Decides after 林晓岚, and on what she applies for. */
   lead: { phone: '13900000014', password: 'lanque123', name: '吴承宇' },
@@ -23,7 +23,7 @@ export const smsCode = '123456'
 /** Opens the protected documents. */
 export const documentPassword = '888888'
 
-/** What the scanner reads off a device that nobody has taken. */
+/** The code of a free device, for the scanner. */
 export const freeDeviceCode = '860000000000013'
 
 const colleagues = [
@@ -90,7 +90,7 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
 
   const tenantsOf = (person: Person) => company.tenants.filter(({ tenantId }) => person.tenantIds.includes(tenantId))
 
-  /** A password comes as typed from one screen and as its digest from the next. */
+  /** Some screens send the password as typed, others its digest. */
   const isPasswordOf = (person: Person, given: string) =>
     [person.password, md5(person.password)].includes(given) || person.password === md5(given)
 

@@ -128,7 +128,7 @@ function newApplications(company: Company) {
       .slice(0, processes[processId].isFixed ? 2 : 1)
       .map(person => [person])
 
-  /** With the id of an earlier application, the new one takes its place. */
+  /** With the id of an earlier application, the new one replaces it. */
   function file({ approvers, id = `apply-${++count}`, ...filing }: Filing): Application {
     const a: Application = {
       id,
@@ -172,7 +172,7 @@ function newApplications(company: Company) {
     } else end(a, refused, 'refused')
   }
 
-  /** Lets every approver in turn agree, or the present one refuse: for sample records and tests. */
+  /** Lets every approver in turn agree, or the current one refuse: for sample records and tests. */
   function settle(a: Application, isAgreed: boolean) {
     while (a.status === underWay) {
       const [turn] = a.steps[a.at].turns.filter(({ status }) => status === waiting)
@@ -181,7 +181,7 @@ function newApplications(company: Company) {
     return a
   }
 
-  /** Into the recycle bin or the archive. */
+  /** Moves it to the recycle bin or the archive. */
   function move(a: Application, status: number, me: Person) {
     Object.assign(a, { before: a.status, status, movedBy: me, movedTime: now() })
     if (a.before === underWay) tell('withdrawn', a)

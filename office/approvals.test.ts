@@ -50,7 +50,7 @@ test('an application goes from approver to approver, back by one, and to its end
   expect(lin.ids('GetApprovalList', 2)).toContain('out')
 })
 
-test('a feature that files an application learns what becomes of it', () => {
+test('a feature that files an application is told its outcome', () => {
   const office = createOffice()
   const [lin, wu] = ['林晓岚', '吴承宇'].map(name => signedIn(office, name))
   const applications = applicationsOf(office.company)

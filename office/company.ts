@@ -4,13 +4,13 @@ export interface Person {
   mobile: string
   /** The digest that the sign-in sends; null where the service still wants the password as typed. */
   password: string
-  /** 0: the password is weak and goes out as typed. */
+  /** 0: the password is weak and is sent as typed. */
   passwordLevel: number
   email: string
   headLoGo: string
   deptName: string
   positionName: string
-  /** The companies that the person belongs to; the present one first. */
+  /** The companies that the person belongs to; the current one first. */
   tenantIds: string[]
   joinTime: string
 }

@@ -13,7 +13,7 @@ export function sampleFile({ files }: Company, name: string): string {
   return String(files.push({ name, type, bytes: new TextEncoder().encode(picture), isOpen: false }))
 }
 
-/** Keeps what is uploaded and gives it back to those who are signed in. */
+/** Stores uploads and serves them to signed-in users. */
 export function filePaths({ files: stored }: Company): { open: Paths; paths: Paths } {
   function store({ base = '', files: [file] = [] }: Call, isOpen: boolean) {
     if (!file?.bytes.length) return undefined

@@ -50,7 +50,7 @@ test('a streamed response ends after its events, or breaks off', async () => {
   await expect((await post('stream?end=break')).text()).rejects.toThrow()
 })
 
-test('an uploaded file is no page of the preview, and no name that every object has is an answer', async () => {
+test('an uploaded page is sandboxed, and a web page named "constructor" is unknown like any other', async () => {
   const policy = async (path: string) => (await post(path)).headers.get('Content-Security-Policy')
   expect([await policy('files/7/page.html'), await policy('pay/order')]).toEqual(['sandbox', null])
   const page = await fetch(new URL('/h5/constructor', (await post('echo')).url))

@@ -14,7 +14,7 @@ function officeOf(name: string): Office {
   return office
 }
 
-/** Answers what lies under /office/ (or /office~name/) and the app's few web pages under /h5/. */
+/** Handles requests below /office/ (or /office~name/), and those for the app's few web pages below /h5/. */
 export function answerOverHttp(request: IncomingMessage, response: ServerResponse, next: () => void) {
   const url = new URL(request.url ?? '/', 'http://office')
   if (url.pathname === '/h5/manual.pdf') {

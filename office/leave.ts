@@ -7,7 +7,7 @@ const hours = (count: number) => count * 60
 /** A working day. */
 const day = hours(7.5)
 
-/** Each kind of leave with what a year gives of it, in minutes. */
+/** The kinds of leave, with the minutes that each year grants. */
 const kinds = [
   { type: 1, name: '病假', granted: 12 * day, description: '需提供医院证明' },
   { type: 2, name: '事假', granted: 10 * day, description: '不带薪，需提前一天申请' },
@@ -30,7 +30,7 @@ const shifts = [
 ]
 const millisecondsOf = (time: string) => new Date(time).getTime()
 
-/** What lies within the shifts of working days. */
+/** The minutes of a period that are within the shifts of working days. */
 export function workingMinutes(start: string, end: string) {
   const [from, to] = [start, end].map(millisecondsOf)
   let worked = 0
@@ -56,7 +56,7 @@ interface BalanceChange {
   me: Person
   type: number
   changeType: keyof typeof changeNames
-  /** Signed. */
+  /** Negative for leave that was taken. */
   minutes: number
   remarks: string
   createTime: string

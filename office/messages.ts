@@ -19,7 +19,7 @@ interface Message {
 
 type Text = Omit<Message, 'messageId' | 'isRead' | 'createTime'>
 
-/** The newest message of each kind, which is about a record that there is. */
+/** The newest message of each kind. It is about an existing record. */
 const newestTexts = (application = '', archiveId = '', task = ''): Text[] => [
   {
     messageTypeName: '工作审批',
@@ -74,7 +74,7 @@ const features = [
 const stages = ['设计', '开发', '测试', '上线']
 const chores = ['原型评审', '接口联调', '回归测试', '文案校对', '上线验收']
 
-/** What an older message says in place of the newest of its kind, in the same order. */
+/** The texts of older messages, in the same order of kinds. */
 function olderTexts(round: number, time: Dayjs): Partial<Message>[] {
   const pick = (words: string[]) => words[round % words.length]
   const today = time.format('YYYY-MM-DD')
@@ -102,8 +102,8 @@ function olderTexts(round: number, time: Dayjs): Partial<Message>[] {
 }
 
 /**
- * Everybody has their own messages: a thousand, so that long lists can be felt; the newest few are unread. Who has
- * nothing to approve, or no task, gets no message about one.
+ * Everybody has a thousand messages of their own, enough to try a long list. The newest few are unread. People without an
+ * application to approve, or without a task, get no message about one.
  */
 function newMessages(company: Company, me: Person): Message[] {
   if (!isAtLanque(me)) return []

@@ -71,7 +71,7 @@ export function createOffice() {
   return {
     company,
     answer(asked: Call): Answer {
-      // The wanted enumerations, and the id of a stored file, stand behind their paths.
+      // These two paths end in a parameter: the names of enumerations, or the id of a file.
       const [, before, rest] = /^(v1\/utils\/enumlist|files)\/(.+)$/.exec(asked.path) ?? []
       const call = before ? { ...asked, path: before, query: { ...asked.query, rest } } : asked
       const me = company.signedIn(call.headers.authorization ?? call.query.token)

@@ -38,7 +38,7 @@ export interface Streamed {
 
 export type Answer = Envelope | Raw | Streamed
 
-/** What a feature's file gives: its paths, each from request to answer. `me` is the person who is signed in. */
+/** A feature's paths with their handlers. `me` is the person who is signed in. */
 export type Paths = Record<string, (call: Call, me: Person) => Answer>
 
 /** A table for keys that come from a request. It has no prototype, so "constructor" finds nothing. */

@@ -74,7 +74,7 @@ export function workbenchPaths(company: Company): { paths: Paths } {
   const keyOf = ({ userId }: Person, { dictType, tag }: { dictType: number; tag: string }) =>
     `${userId} ${dictType} ${tag}`
 
-  /** What there is to do in one of somebody's companies. */
+  /** A person's open tasks in one of their companies. */
   function today(tenantId: string, person: Person) {
     const me = { ...person, tenantIds: [tenantId] }
     return {

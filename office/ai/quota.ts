@@ -29,7 +29,7 @@ export interface Order {
   tenantId: string
   offer: (typeof packagesOnSale)[number]
   payTime?: string
-  /** What was taken off it, newest first. */
+  /** What was used of it, newest first. */
   usage: { messageNo: string; contentType: number; number: number; residueCount: number; createTime: string }[]
 }
 
@@ -63,7 +63,7 @@ function newAccount() {
       return order
     },
 
-    /** Takes answers or images off the current package; a text says why it can't. */
+    /** Deducts answers or images from the current package, or returns why it can't. */
     spend(me: Person, contentType: number, number: number, createTime = daysAgo()): string | undefined {
       const [current] = paidOrdersOf(me)
       if (!current) return '尚未开通会员，请先购买套餐'

@@ -5,7 +5,7 @@ import { addressOf } from '../files.ts'
 import { ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { aiRecordsOf, daysAgo } from './records.ts'
 
-/** What the user has said of a leave so far. */
+/** A leave as far as the user has described it. */
 interface Draft {
   kind?: string
   period?: string
@@ -50,7 +50,7 @@ export function taskPaths(company: Company): Paths {
   /** Newest first. */
   const histories = new Map<Person, TaskMessage[]>()
   const drafts = new Map<Person, Draft>()
-  /** What each form was made of, by the id of its message. */
+  /** The draft behind each form, by the id of its message. */
   const forms = new Map<string, Draft>()
 
   function add(me: Person, fields: Partial<TaskMessage>) {

@@ -4,7 +4,7 @@ import { type Company, isAtLanque, type Person } from '../company.ts'
 import { sampleFile } from '../files.ts'
 import { workingMinutes } from '../leave.ts'
 
-/** Where punches count. The stand-in phone of the preview stands here. */
+/** The place at which punches count. The preview's phone is here unless its address says otherwise. */
 export const gate = { latitude: 30.2741, longitude: 120.1551, distance: 300, addressName: '岚雀大厦' }
 const gateAddress = '浙江省杭州市西湖区环城西路88号岚雀大厦'
 

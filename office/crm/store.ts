@@ -121,7 +121,7 @@ export function newStore(company: Company) {
       project.customId = customer.customId
     },
 
-    /** Moves the project of an application on; after a withdrawal it stands where it stood before. */
+    /** Updates the status of an application's project. A withdrawal restores the previous status. */
     follow(a: Application) {
       const outcome = a.status === archived ? a.before : a.status
       for (const approval of Object.values(approvals)) {

@@ -13,7 +13,7 @@ function newStore(company: Company) {
     products: [] as Product[],
     versions: [] as Version[],
     modules: [] as Module[],
-    /** Plans and orders stand newest first. */
+    /** Plans and orders are sorted newest first. */
     plans: [] as Plan[],
     orders: [] as Order[],
 
@@ -84,12 +84,12 @@ function newStore(company: Company) {
       return order
     },
 
-    /** Takes its sub tasks along. */
+    /** Removes its sub tasks, too. */
     removePlan(plan: Plan) {
       store.plans = store.plans.filter(other => other !== plan && other.parentTaskId !== plan.id)
     },
 
-    /** One more entry in the plan's tracking record. */
+    /** Adds an entry to the plan's tracking record. */
     record(plan: Plan, me: Person, kind: string, instructions: string) {
       plan.records.unshift({
         createTime: now(),

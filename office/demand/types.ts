@@ -1,4 +1,4 @@
-/** What the office keeps of products, plans and work orders. Fields bear the names under which they are sent; days are "YYYY-MM-DD". */
+/** The stored products, plans and work orders. Fields have the names under which they are sent; days are "YYYY-MM-DD". */
 
 export interface Product {
   id: string
@@ -26,7 +26,7 @@ export interface Module {
   reviseTime: string
 }
 
-/** Where a plan stands within its stage. */
+/** The status of a plan within its stage. */
 export const Status = { toPlan: 1, toStart: 2, underWay: 3, done: 4, closed: 5 } as const
 
 export interface PlanRecord {
