@@ -90,7 +90,7 @@ const table = {
         '请假事由',
         [
           '回老家参加家人的婚礼，手头工作已交接给同组同事。',
-          '陪父母体检，评审会由王雨桐代为主持。',
+          '陪父母体检，评审会改到周三。',
           '搬家，两天内可以电话联系。',
         ][which],
       ],
@@ -183,20 +183,20 @@ const table = {
   travel: {
     name: '差旅报销',
     type: '财务',
-    // A fair on the last weekend.
+    // A fair on the last weekend but one.
     filled: (me, which) => [
       [
         33,
         '差旅报销',
         {
           ...who(me),
-          startDate: day(monday - 9, '09:00'),
-          endDate: day(monday - 8, '18:00'),
+          startDate: day(monday - 16, '09:00'),
+          endDate: day(monday - 15, '18:00'),
           purpose: `${fairs[which]}展会布展与客户拜访`,
           totalNumberDays: 2,
           moneyList: [
             {
-              date: day(monday - 9),
+              date: day(monday - 16),
               place: `杭州 - ${fairs[which]}`,
               numberDays: '1',
               airfare: '420',
@@ -208,7 +208,7 @@ const table = {
               other: '0',
             },
             {
-              date: day(monday - 8),
+              date: day(monday - 15),
               place: `${fairs[which]} - 杭州`,
               numberDays: '1',
               airfare: '0',
@@ -233,8 +233,8 @@ const table = {
         43,
         '用车',
         {
-          startTime: day(monday + 4, '08:30'),
-          endTime: day(monday + 4, '17:30'),
+          startTime: day(monday + 4 - which, '08:30'),
+          endTime: day(monday + 4 - which, '17:30'),
           origin: '公司总部',
           destination: ['萧山工厂', '良渚仓库', '临平客户现场'][which],
           takeNumber: '3',

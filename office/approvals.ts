@@ -80,7 +80,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
     return file({ id, processId, me, content, approvers, createTime, files: fileIds })
   }
 
-  /** Each kind of form waits for 林晓岚's approval once, and she has applied for each. */
+  /** Each kind of form waits for 林晓岚's approval once, and she has applied for most herself. */
   function fill() {
     const named = (name: string) => company.people.find(({ realName }) => realName === name) as Person
     const [lin, wu, li, wang] = ['林晓岚', '吴承宇', '李建国', '王雨桐'].map(named)
@@ -107,7 +107,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
     decide(regular, wu, true)
 
     for (const [i, [key, process]] of [...list.entries()].reverse()) {
-      if (key !== 'regular') {
+      if (key !== 'regular' && key !== 'cancel') {
         const mine = apply(`my-${key}`, key, lin, process.isFixed ? [[wu], [li]] : [[wu]], ago(i * 9 + 30), 1)
         const status = outcomes[key] ?? underWay
         if (status === agreed || status === archived) {

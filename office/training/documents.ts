@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { documentPassword, smsCode } from '../accounts.ts'
-import type { Company, Person } from '../company.ts'
+import { type Company, isAtLanque, type Person } from '../company.ts'
 import { addressOf, sampleFile } from '../files.ts'
 import { type Answer, type Call, ok, type Paths, pageOf, refuse } from '../protocol.ts'
 import { inDays, matches, now } from './common.ts'
@@ -76,6 +76,7 @@ export function documentPaths(company: Company): Paths {
   const isAdmin = (me: Person) => me === company.people[0]
   const canSee = ({ userList }: Document, me: Person) => {
     const visibleTo = userList.filter(({ authType }) => authType === 1)
+    if (!isAtLanque(me)) return false
     return isAdmin(me) || !visibleTo.length || visibleTo.some(({ relationId }) => relationId === me.userId)
   }
   const missing = refuse('文档不存在或已删除')
