@@ -11,9 +11,9 @@ import type { ApprovalFormControl, ControlSettings } from '../form/types'
 export const isPeriod = (controlType: number) =>
   controlType >= ControlType.leave && controlType <= ControlType.compensatoryLeave
 
-/** Compensatory leave has no types to pick. The copy of an application filed without a type has a label for its title. */
+/** Compensatory leave has no types to pick. The copy of an application without a type has a label or nothing as its title. */
 export const lacksType = ({ controlType, title }: ApprovalFormControl) =>
-  controlType !== ControlType.compensatoryLeave && Number.isNaN(Number(title))
+  controlType !== ControlType.compensatoryLeave && Number.isNaN(Number.parseInt(String(title), 10))
 
 export const endsTooEarly = '结束时间不能早于开始时间'
 

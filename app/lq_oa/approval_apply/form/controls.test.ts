@@ -44,7 +44,12 @@ test.each<[controlType: number, steps: Step[], title: unknown, value: unknown]>(
     '标题',
     '7',
   ],
-  [10, [...periodSteps, ['请选择请假类型', { title: 3 }]], 3, { startDate: early, endDate: late }],
+  [
+    10,
+    [...periodSteps, ['请选择请假类型', { title: '' }], ['请选择请假类型', { title: 3 }]],
+    3,
+    { startDate: early, endDate: late },
+  ],
   [11, [...periodSteps, ['请选择外出类型', { title: 1 }]], 1, { startDate: early, endDate: late }],
   [12, [...periodSteps, ['请选择加班类型', { title: 2 }]], 2, { startDate: early, endDate: late }],
   [13, periodSteps, 1, { startDate: early, endDate: late }],
