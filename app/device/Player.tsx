@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Video, { type VideoRef } from 'react-native-video'
+import { encodedAddress } from './encodedAddress'
 import { os } from './os'
 
 export interface PlayerHandle {
@@ -55,7 +56,7 @@ export function Player({ ref, uri, paused, rate = 1, style, progressInterval = 2
     <View style={style} pointerEvents="none">
       <Video
         ref={video}
-        source={{ uri }}
+        source={{ uri: encodedAddress(uri) }}
         style={StyleSheet.absoluteFill}
         paused={paused}
         rate={rate}

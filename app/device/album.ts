@@ -2,6 +2,7 @@ import { CameraRoll } from '@react-native-camera-roll/camera-roll'
 import { Platform } from 'react-native'
 import ReactNativeBlobUtil from 'react-native-blob-util'
 import { PERMISSIONS, request } from 'react-native-permissions'
+import { encodedAddress } from './encodedAddress'
 import { os } from './os'
 
 export interface DownloadedImage {
@@ -15,8 +16,7 @@ export interface DownloadedImage {
 export async function downloadImage(address: string, fileName: string): Promise<DownloadedImage> {
   // The name may hold an id from a response, which must not lead out of the folder.
   const path = `${ReactNativeBlobUtil.fs.dirs.DocumentDir}/${fileName.replace(/[^\w.-]/g, '_')}`
-  // iOS refuses an address with characters that aren't encoded.
-  const response = await ReactNativeBlobUtil.config({ path }).fetch('GET', encodeURI(address).replace(/%25/g, '%'))
+  const response = await ReactNativeBlobUtil.config({ path }).fetch('GET', encodedAddress(address))
   return {
     status: response.info().status,
     async saveToAlbum() {

@@ -1,4 +1,5 @@
 import ReactNativeBlobUtil from 'react-native-blob-util'
+import { encodedAddress } from './encodedAddress'
 import { os } from './os'
 
 export interface LoadedDocument {
@@ -11,7 +12,7 @@ export interface LoadedDocument {
 /** Loads a PDF into the cache folder, in place of the last one of that name. */
 export async function loadPdf(address: string, name: string): Promise<LoadedDocument> {
   const path = `${ReactNativeBlobUtil.fs.dirs.CacheDir}/${name}`
-  const response = await ReactNativeBlobUtil.config({ path }).fetch('GET', address)
+  const response = await ReactNativeBlobUtil.config({ path }).fetch('GET', encodedAddress(address))
   const { ios, android } = ReactNativeBlobUtil
   return {
     status: response.info().status,

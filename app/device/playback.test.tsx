@@ -71,6 +71,11 @@ test.each<[what: string, os: Os, report: () => void, isTold: boolean]>([
   expect(onPause).toHaveBeenCalledTimes(isTold ? 1 : 0)
 })
 
+test('a phone plays a file with a Chinese name', () => {
+  render(<PhonePlayer uri="https://a.test/录音 1.mp3?token=a%2Fb" paused />)
+  expect(video.source).toEqual({ uri: 'https://a.test/%E5%BD%95%E9%9F%B3%201.mp3?token=a%2Fb' })
+})
+
 test('a held slider follows the finger and not the playback', () => {
   const onComplete = vi.fn()
   const { rerender } = render(<Slider value={5} max={120} onComplete={onComplete} />)
