@@ -81,7 +81,7 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
   }
 
   override paramsChanged() {
-    this.requests.clear()
+    this.dropPrevious()
     this.hideNetWorkError()
     this.untouched = inputsOf()
     this.setState(empty)

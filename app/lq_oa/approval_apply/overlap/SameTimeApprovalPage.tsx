@@ -56,7 +56,7 @@ export default class SameTimeApprovalPage extends BasePage<'SameTimeApprovalPage
   }
 
   override paramsChanged() {
-    this.requests.clear()
+    this.dropPrevious()
     this.show(listIn(this.params.sameTimeApprocalBeanList))
   }
 

@@ -44,7 +44,7 @@ export default class ViewingTrajectoriesPage extends BasePage<'ViewingTrajectori
 
   private showTrack(itemDic?: DeviceRecord) {
     // The previous device's track, shown or still loading, must not appear under this one's name.
-    this.requests.clear()
+    this.dropPrevious()
     this.map.current?.show(undefined)
     this.setState({ itemDic, selectDate: undefined })
     if (!itemDic?.deviceIMEI) return this.showToast('数据异常')
