@@ -20,7 +20,7 @@ export interface ResponseEnvelope<T = unknown> {
 
 /**
  * The envelope, "error" when there was no response, "noresign" when the account is unknown (see `flagNoAccount`), "ended"
- * when the user has signed out since the request: the next user must not see the response.
+ * when the login of the request has ended: the next user must not see the response.
  */
 export type Reply = ResponseEnvelope | 'error' | 'noresign' | 'ended' | null
 
@@ -94,7 +94,8 @@ export function post(
       }
       if (answer && answer.status !== OAErrorCode.Success)
         crashReport.report(responseMessage(answer), address, method, headers, params, logged)
-      callback?.(answer)
+      // This response itself can have ended the login.
+      callback?.(isSameLogin() ? answer : 'ended')
     })
     .catch(error => {
       callback?.(isSameLogin() ? 'error' : 'ended')
