@@ -66,7 +66,9 @@ export class PageHeader extends PureComponent<PageHeaderProps, { title: string }
             </Text>
           )}
         </View>
-        <View style={[styles.right, rightStyle]}>{renderRight?.(textColor)}</View>
+        <View style={[styles.right, rightStyle]}>
+          <View style={styles.rightContent}>{renderRight?.(textColor)}</View>
+        </View>
       </View>
     )
   }
@@ -94,4 +96,6 @@ const styles = StyleSheet.create({
   middle: { flex: 2.5, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: getF(18), fontWeight: 'bold', color: colors.white, marginBottom: 2 },
   right: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  // A long word may reach into the title's room. Without that a phone would break it into two lines, unlike a browser.
+  rightContent: { flexDirection: 'row', alignItems: 'center', marginLeft: getW(-60) },
 })
