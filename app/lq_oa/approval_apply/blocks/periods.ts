@@ -11,7 +11,7 @@ import type { ApprovalFormControl, ControlSettings } from '../form/types'
 export const isPeriod = (controlType: number) =>
   controlType >= ControlType.leave && controlType <= ControlType.compensatoryLeave
 
-/** Compensatory leave has no types to pick. In the copy of an application without one, the title is a label or empty. */
+/** Compensatory leave has no types to pick. The copy of an application without one has a label or no title. */
 export const lacksType = ({ controlType, title }: ApprovalFormControl) =>
   controlType !== ControlType.compensatoryLeave && Number.isNaN(Number.parseInt(String(title), 10))
 
