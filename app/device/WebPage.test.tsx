@@ -1,11 +1,13 @@
 import { act, cleanup, render } from '@testing-library/react'
 import { type ReactNode, useEffect } from 'react'
+import type { WebViewProps } from 'react-native-webview'
+import type { WebViewErrorEvent } from 'react-native-webview/lib/WebViewTypes'
 import { afterEach, expect, test, vi } from 'vitest'
 import { isWebPage, WebPage } from './WebPage.tsx'
 
 type Report = (event: { nativeEvent: { progress: number } }) => void
 type Reports = 'onLoadStart' | 'onLoadProgress' | 'onLoadEnd' | 'onContentProcessDidTerminate' | 'onRenderProcessGone'
-let view: Partial<Record<Reports, Report>> = {}
+let view: Partial<Record<Reports, Report>> & Pick<WebViewProps, 'onError' | 'renderError'> = {}
 let mountCount = 0
 vi.mock('react-native-webview', () => ({
   WebView(props: typeof view): ReactNode {
@@ -59,6 +61,24 @@ test.each([
     progress()
     expect(seen).toHaveLength(mounts + 1)
   }
+})
+
+test.each([
+  ['a lost connection', -2, 1],
+  ['a link to another app', -10, 0],
+])('a page that fails says so in Chinese, and its login stays out of the log: %s', (_what, code, reports) => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+  const onFail = vi.fn()
+  const uri = 'https://a.test/?token=secret'
+  render(<WebPage uri={uri} onFail={onFail} />)
+  const description = 'net::ERR_FAILED'
+  // The library logs the whole event only if nobody listens.
+  expect(view.onError).toBeDefined()
+  view.onError?.({ nativeEvent: { url: uri, code, description } } as WebViewErrorEvent)
+  expect(onFail).toHaveBeenCalledTimes(reports)
+  expect(JSON.stringify(log.mock.calls)).not.toContain('secret')
+  const { container } = render(view.renderError?.(undefined, code, description))
+  expect(container.textContent).toBe('网络或服务器异常，请稍后重试~')
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { useWebProcess } from './webProcess'
 
@@ -14,6 +14,8 @@ export interface WebPageProps {
   onStart?(): void
   /** Called once after each `onStart`. */
   onEnd?(): void
+  /** The page didn't load. It says so itself, for those who can see it. */
+  onFail?(): void
   /** A text that the page sent, with the address of that page. */
   onMessage?(text: string, from: string): void
 }
@@ -21,8 +23,17 @@ export interface WebPageProps {
 /** Addresses also come from push notices and responses, and a web view would open `file:` and `javascript:`, too. */
 export const isWebPage = (uri?: string | null): uri is string => /^https?:\/\//i.test(uri ?? '')
 
+/** Android's code for a link to another app, which it tries to load here when the script takes long to refuse that. */
+const unknownScheme = -10
+
+const renderError = () => (
+  <View style={[StyleSheet.absoluteFill, styles.error]}>
+    <Text style={styles.errorText}>网络或服务器异常，请稍后重试~</Text>
+  </View>
+)
+
 /** A web address inside the app, for which `isWebPage` holds. */
-export function WebPage({ uri, headers, withFiles = false, isOnce, onStart, onEnd, onMessage }: WebPageProps) {
+export function WebPage({ uri, headers, withFiles = false, isOnce, onStart, onEnd, onFail, onMessage }: WebPageProps) {
   const { key, loadAnew } = useWebProcess()
   // `onLoadStart` also comes when a page only changes its address or another app opens the link, and `onLoadEnd`
   // doesn't follow then. Only a real load has progress, which always reaches 1; but so has each frame that the page
@@ -59,6 +70,12 @@ export function WebPage({ uri, headers, withFiles = false, isOnce, onStart, onEn
       }}
       onLoadProgress={({ nativeEvent }) => progress(nativeEvent.progress)}
       onLoadEnd={end}
+      // Without this the library would log the address, which can carry the login.
+      onError={({ nativeEvent: { code, description } }) => {
+        console.log('WebPage', code, description)
+        if (code !== unknownScheme) onFail?.()
+      }}
+      renderError={renderError}
       onContentProcessDidTerminate={lost}
       onRenderProcessGone={lost}
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
@@ -66,4 +83,8 @@ export function WebPage({ uri, headers, withFiles = false, isOnce, onStart, onEn
   )
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } })
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  error: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  errorText: { fontSize: 13, color: '#999' },
+})

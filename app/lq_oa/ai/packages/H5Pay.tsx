@@ -25,6 +25,7 @@ export default class H5Pay extends BasePage<'H5Pay', object, H5PayProps> {
               isOnce
               onStart={() => showLoading?.(true)}
               onEnd={() => showLoading?.(false)}
+              onFail={() => this.showToast('网络异常')}
             />
           )}
         </View>
