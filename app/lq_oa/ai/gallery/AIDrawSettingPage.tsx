@@ -37,15 +37,12 @@ const cards: Card[] = [
   { field: 'imagesNumber', heading: '每次生成数量', options: [1, 2, 4].map(count => [count, `${count}张`]) },
 ]
 
-const defaults: AiDrawConfig = { imagesTranslationEnabled: false, imagesNumber: 1 }
-
-/** Its values are only what is stored or chosen; `defaults` stand in for the rest. */
-export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', Partial<AiDrawConfig>> {
+export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', AiDrawConfig> {
   override white = true
   override showsUnfilled = true
 
   initialValues() {
-    return {}
+    return { imagesTranslationEnabled: false, imagesNumber: 1 }
   }
 
   override title() {
@@ -57,23 +54,12 @@ export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', Par
   }
 
   override fill({ imagesTranslationEnabled, imagesNumber }: AiDrawConfig) {
-    return { ...given({ imagesTranslationEnabled, imagesNumber }), ...this.values }
+    return given({ imagesTranslationEnabled, imagesNumber })
   }
 
-  /** Nothing is stored for the user yet. */
-  override onNoRecord() {
-    this.isFilled = true
-  }
+  private submit = () => save(this, { url: 'UserConfigSave', body: () => this.values, after: ['toast', 'leave'] })
 
-  private submit = () =>
-    save(this, {
-      url: 'UserConfigSave',
-      check: [this.notLoaded()],
-      body: () => ({ ...defaults, ...this.values }),
-      after: ['toast', 'leave'],
-    })
-
-  rows(): Rows<Partial<AiDrawConfig>>[] {
+  rows(): Rows<AiDrawConfig>[] {
     return cards.map(card => [{ as: 'own', render: () => this.renderCard(card) }])
   }
 
@@ -94,7 +80,7 @@ export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', Par
           <RadioGroup
             alignLeft
             options={options}
-            value={this.values[field] ?? defaults[field]}
+            value={this.values[field]}
             marks={[images.ic_check(), images.selectcheck()]}
             onChange={value => this.put({ [field]: value })}
           />

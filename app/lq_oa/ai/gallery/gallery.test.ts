@@ -115,26 +115,7 @@ test('the drawing settings start from the stored ones, and stay as chosen when a
 })
 
 test.each([
-  ['lost', new Error('lost'), '网络异常'],
-  ['refused', refuse('没有权限'), '没有权限'],
-])('stored settings that were %s are not replaced by the defaults', async (_how, failure, toast) => {
-  const stored = { imagesTranslationEnabled: true, imagesNumber: 2 }
-  const responses = [failure, failure, ok(stored)]
-  const app = await openScreen('AIDrawSettingPage', {}, { answers: { [Config]: () => responses.shift() } })
-  await app.sees(toast)
-  await app.press('4张')
-  for (const _time of ['still failing', 'loaded at last']) {
-    await app.press('提交')
-    await app.sees('网络异常')
-    await app.answered()
-  }
-  expect(app.sent(SaveConfig)).toEqual([])
-  await app.press('提交')
-  await app.sees('保存成功')
-  expect(app.sent(SaveConfig)).toEqual([{ ...stored, imagesNumber: 4 }])
-})
-
-test.each([
+  ['are lost', new Error('lost'), 1],
   ['are empty', ok(null), 1],
   ['hold a count that is not offered', ok({ id: 'c', imagesTranslationEnabled: false, imagesNumber: 3 }), 3],
 ])('when the stored settings %s, what the screen holds is sent', async (_name, response, imagesNumber) => {

@@ -102,25 +102,19 @@ test('a changed source shows on the source screen by itself', async () => {
   expect(app.sent('v1/DemandBug/GetTaskDemandPlanList')).toEqual([{ demandPlanId: 'demand5', planStage: 4 }])
 })
 
-test('a bug that never loaded is not moved: its demand is unknown, and so are the tasks to choose from', async () => {
-  const responses = [new Error('lost'), refuse('没有权限')]
-  const answers = {
-    [detail]: () => responses.shift(),
-    'v1/DemandBug/GetTaskDemandPlanList': () => ok([{ demandPlanId: 'test9', planName: '别处的测试' }]),
-  }
-  const app = await openScreen('Ev_bugSourceChange', { id: 'bug4' }, { answers })
-  await app.sees('网络异常')
+test('a reason that was typed before the bug had loaded outlives a notice about another bug', async () => {
+  let release = () => {}
+  const held = new Promise<undefined>(done => {
+    release = () => done(undefined)
+  })
+  const app = await openScreen('Ev_bugSourceChange', { id: 'bug4' }, { answers: { [detail]: () => held } })
   await app.type('请输入变更原因', '归错了')
-  await app.choose('变更工单:', '别处的测试')
-  await app.isGone('确定')
-  await app.press('保存')
-  await app.sees('没有权限')
-  await app.press('保存')
+  release()
   await app.sees('上传附件后提交审批闪退')
-  expect(app.sent('v1/DemandBug/ChangeBugRelation')).toEqual([])
-  await app.press('保存')
-  await app.sees('请选择测试任务')
-  expect(app.sent('v1/DemandBug/ChangeBugRelation')).toEqual([
-    { id: 'bug4', parentDemandId: 'demand5', planStage: 4, remark: '归错了' },
-  ])
+  const { navigate } = await import('../../core/navigation/navigation')
+  navigate('Ev_bugSourceChange', { id: 'bug3' })
+  await app.sees('门户订单导出')
+  await app.back()
+  await app.sees('上传附件后提交审批闪退')
+  expect(app.value('请输入变更原因')).toBe('归错了')
 })

@@ -35,8 +35,7 @@ export default class Ev_bugSourceChange extends FormPage<'Ev_bugSourceChange', V
   }
 
   override fill(bug: DemandBug) {
-    // A task that was chosen before the demand was known can belong to another one.
-    return { bug, demand: { id: bug.parentDemandId }, task: undefined }
+    return { bug, demand: { id: bug.parentDemandId } }
   }
 
   private submit = () => {
@@ -44,7 +43,6 @@ export default class Ev_bugSourceChange extends FormPage<'Ev_bugSourceChange', V
     save(this, {
       url: 'ChangeBugRelation',
       overlay: false,
-      check: [this.notLoaded()],
       body: () => ({
         id: this.params.id,
         parentDemandId: demand?.id,

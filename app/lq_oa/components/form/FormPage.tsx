@@ -102,8 +102,10 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
       onSuccess: (record, response) => {
         if (!record) return this.onNoRecord?.()
         this.isFilled = true
+        const hadInput = this.values !== this.started().untouched
         this.put(this.fill?.(record) ?? {})
-        this.started().untouched = this.values
+        // What was typed before the record came is still unsaved input.
+        if (!hadInput) this.started().untouched = this.values
         source.onSuccess?.(record, response)
       },
     })
@@ -132,15 +134,6 @@ export abstract class FormPage<R extends RouteName, V extends object, S = object
   startFrom(values: V) {
     this.input = { untouched: values, values }
     this.forceUpdate()
-  }
-
-  /**
-   * A check for `save` in a form that `showsUnfilled`: it must not write over a record that never loaded. The record is
-   * requested again, so that the next press can save.
-   */
-  protected notLoaded(): [isBad: boolean, toast: string] {
-    if (!this.isFilled) this.reload()
-    return [!this.isFilled, '网络异常']
   }
 
   /** Checks for `save`: each of these fields must hold something other than blanks. */
