@@ -48,9 +48,14 @@ test('a retry loads the notices and their categories, and a failed refresh keeps
   isLost = false
   await app.press('点我重试')
   await app.sees('节假日值班安排')
+  isLost = true
   await app.press('筛选')
   await app.press('人事任免#3')
-  await app.isGone('节假日值班安排')
+  await app.sees('点我重试')
+  isLost = false
+  await app.press('点我重试')
+  await app.sees('吴承宇任研发部技术总监')
+  expect(app.shows('节假日值班安排')).toBe(false)
   isLost = true
   const before = app.sent(path).length
   await app.pullDown()

@@ -68,7 +68,9 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
     this.loadCategories()
   }
 
+  /** Runs at a retry, too, which requests the category that failed to load. */
   override reload() {
+    this.wanted ??= this.state.category
     // Their request failed as well.
     if (!this.categories.length) this.loadCategories()
     this.list.current?.reload()
