@@ -31,6 +31,8 @@ interface State {
   duration: number
   rateIndex: number
   hasControls: boolean
+  /** The player's key: after a failure, such as a lost connection, only a new one plays on. */
+  attempt: number
   /** While a finger drags across the video: where it began, and how many seconds it is from there. */
   drag?: { from: number; offset: number }
 }
@@ -44,8 +46,10 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
     duration: 0,
     rateIndex: 0,
     hasControls: true,
+    attempt: 0,
   }
   private player = createRef<PlayerHandle>()
+  private hasFailed = false
   private hideTimer?: ReturnType<typeof setTimeout>
 
   override componentWillUnmount() {
@@ -71,10 +75,25 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
   }
 
   private loaded = ({ duration }: { duration: number }) => {
-    const { onLoad, value = 0 } = this.props
-    onLoad?.()
-    if (value > 0) this.player.current?.seek(value)
+    const { position } = this.state
+    this.props.onLoad?.()
+    if (position > 0) this.player.current?.seek(position)
     this.setState({ isLoading: false, duration }, this.showControls)
+  }
+
+  private failed = () => {
+    this.hasFailed = true
+    this.props.onError?.()
+  }
+
+  private togglePause = () => {
+    const { isPaused, isLoading, attempt } = this.state
+    const isRetry = isPaused && this.hasFailed
+    if (isRetry) this.hasFailed = false
+    this.setState(
+      { isPaused: !isPaused, isLoading: isRetry || isLoading, attempt: isRetry ? attempt + 1 : attempt },
+      this.showControls,
+    )
   }
 
   private ended = () => {
@@ -91,8 +110,8 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
   }
 
   override render() {
-    const { item, fullscreen, onError, onToggleFullScreen } = this.props
-    const { isLoading, isPaused, position, duration, rateIndex, hasControls, drag } = this.state
+    const { item, fullscreen, onToggleFullScreen } = this.props
+    const { isLoading, isPaused, position, duration, rateIndex, hasControls, attempt, drag } = this.state
     const touched = () => {
       this.showControls()
       return false
@@ -100,6 +119,7 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
     return (
       <View style={fullscreen ? styles.full : styles.inline}>
         <Player
+          key={attempt}
           ref={this.player}
           uri={item}
           paused={isPaused}
@@ -110,7 +130,7 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
           onProgress={report => this.setState({ position: report.currentTime, duration: report.seekableDuration })}
           onPause={() => this.pausedPlayVideo()}
           onEnd={this.ended}
-          onError={onError}
+          onError={this.failed}
         />
         <View style={styles.cover} onStartShouldSetResponderCapture={touched}>
           {isLoading && !drag && (
@@ -140,7 +160,7 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
             position={position}
             duration={duration}
             rate={rates[rateIndex]}
-            onTogglePause={() => this.setState({ isPaused: !isPaused }, this.showControls)}
+            onTogglePause={this.togglePause}
             onSeekStart={this.keepControls}
             onSeek={this.seek}
             onNextRate={() => this.setState({ rateIndex: (rateIndex + 1) % rates.length }, this.showControls)}

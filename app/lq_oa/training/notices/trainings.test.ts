@@ -78,6 +78,21 @@ test('the reading time also runs without a video, and with a broken one', async 
   expect(other.shows('拼命加载中...')).toBe(true)
 })
 
+test('a video that has lost its connection plays on from there, without a new reading time', async () => {
+  const app = await openVideo('tr1')
+  player.load(120)
+  player.progress(70)
+  await app.sees('请认真阅读1分钟后提交（00分:')
+  const [broken] = await player.mounted()
+  player.fail()
+  await app.press('暂停')
+  await app.press('播放')
+  expect(broken.isConnected).toBe(false)
+  player.load(120)
+  expect(player.state()).toMatchObject({ paused: false, position: 70 })
+  expect(app.shows('（--分--秒）')).toBe(false)
+})
+
 test.each([
   ['past its deadline', 'tr4', 0, ['提交时间已截止']],
   ['that is completed', 'tr1', 1, []],
