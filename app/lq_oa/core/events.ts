@@ -110,6 +110,8 @@ export interface OtherEvents {
   loginEnded: true
   /** The payload is the id of an application that was decided on or filed anew, and whose page may still be open. */
   approvalChanged: true
+  /** A screen above the punch page has got the permission that was refused there. */
+  locationAllowed: true
 }
 
 export type AppEvent = keyof typeof refreshEvents | keyof typeof EventName | keyof OtherEvents

@@ -6,6 +6,7 @@ import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
 import { save } from '../../core/api/save'
 import { colors } from '../../core/colors'
+import { emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { openFile, pickMedia, storedPicture, type UploadedFile, upload } from '../../core/host/files'
 import { permissionChecker } from '../../core/host/permissions'
@@ -49,7 +50,9 @@ export default class ReportingLocationPage extends BasePage<'ReportingLocationPa
 
   override componentDidMount() {
     super.componentDidMount()
-    permissionChecker.checkWhenInUseLocationPermissions(() => this.isAlive && this.takeLocation())
+    permissionChecker.checkWhenInUseLocationPermissions(
+      isGranted => isGranted && !GlobalCache.location && emit('locationAllowed'),
+    )
     this.on('refresh_location', () => this.takeLocation())
     this.takeLocation()
   }

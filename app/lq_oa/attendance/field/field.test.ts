@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
-import { type App, openScreen, type Start } from '../../../../test/app'
+import { type App, openScreen, type Start, startApp } from '../../../../test/app'
 import { map } from '../../../../test/device'
 
 // The day before has three position reports.
@@ -59,6 +59,19 @@ test('a report needs an address, a remark and a photo, survives a lost request, 
   const { address, ...place } = client
   const body = { checkPlace: address, ...place, instructions: '设备巡检', imgList: ['photo-1', 'photo-2'] }
   expect(app.sent(report)).toEqual([body, body])
+})
+
+test('who allows the position only for a report gets it there', async () => {
+  const app = await startApp({ as: 'staff', home: false })
+  app.host.answers['permission:location'] = false
+  app.push('PunchAttendancePage', {})
+  await app.press('取消')
+  await app.press('外出上报')
+  await app.press('立即上报')
+  await app.sees('去授权')
+  app.host.answers['permission:location'] = true
+  await app.press('去授权')
+  await app.sees('浙江省杭州市西湖区环城西路88号岚雀大厦')
 })
 
 test('a refused upload keeps the earlier photos and drops the rest; from eight on no more can be added', async () => {

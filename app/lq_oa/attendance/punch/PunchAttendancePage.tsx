@@ -45,6 +45,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
     this.reload()
     // A push notice opens this screen without the workbench's check.
     permissionChecker.checkWhenInUseLocationPermissions(isGranted => isGranted && this.locate())
+    this.on('locationAllowed', () => this.locate())
     this.on('refreshDoneToday', () => this.selectMonthDeal(this.state.currentDate))
     this.onReturn(() => {
       // The phone may have travelled in a pocket since its last fix.
