@@ -110,9 +110,11 @@ test('a stored shortcut means today; the back button keeps the filter, a tap bes
   await app.press('版本')
   await app.sees('空数据')
   expect(filter.demand_startDate > day(-3)).toBe(true)
+  await app.press('本月')
+  await app.type('请输入申请标题', '审批')
   await app.back()
   await app.isGone('重置')
-  expect(filter).toMatchObject({ demand_dateType: 0, demand_startDate: day() })
+  expect(filter).toMatchObject({ demand_dateType: 0, demand_startDate: day(), demand_endDate: day(), demand_title: '' })
 
   await app.press('筛选')
   await app.pressBeside()

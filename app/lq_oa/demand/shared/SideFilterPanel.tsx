@@ -30,7 +30,7 @@ export interface ScreeningProps {
   cancle?(): void
   /** Called after "重置" and "搜索", once the filter is written. */
   callback?(): void
-  /** The phone's back button only closes the panel: the list keeps its filter. */
+  /** The phone's back button closes the panel, and the list keeps the filter that it has. */
   onBack?(): void
 }
 
@@ -56,10 +56,13 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
   private picked = new Map<string, number>()
   /** The ranges that were set since the panel opened; they show without their year. */
   private freshRanges = new Set<string>()
+  /** What the filter held before the user changed it here. */
+  private former: object = {}
 
   override componentDidMount() {
     super.componentDidMount()
     this.reshowDate()
+    this.former = {}
     const { productId } = this.props
     if (!productId) return
     for (const kind of ['version', 'module'] as const)
@@ -76,6 +79,8 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
   }
 
   private write(fields: object) {
+    const former = Object.keys(fields).map(name => [name, GlobalCache[name as keyof typeof GlobalCache]])
+    this.former = { ...Object.fromEntries(former), ...this.former }
     Object.assign(GlobalCache, fields)
     this.forceUpdate()
   }
@@ -136,6 +141,11 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
     this.props.callback?.()
   }
 
+  private goBack = () => {
+    Object.assign(GlobalCache, this.former)
+    this.props.onBack?.()
+  }
+
   private openPicker(row: SideFilterRow) {
     if (row.as === 'range') this.pickRange(row)
     if (row.as === 'person')
@@ -188,12 +198,12 @@ export class SideFilterPanel extends BasePage<never, object, SideFilterPanelProp
   }
 
   override render() {
-    const { rows, look, cancle, onBack } = this.props
+    const { rows, look, cancle } = this.props
     const isPool = look === 'pool'
     const width = getW(375 - (isPool ? 62 : 75))
     return (
       <>
-        <Layer edge="right" dim={0.3} ms={400} size={width} onAway={cancle} onBack={onBack}>
+        <Layer edge="right" dim={0.3} ms={400} size={width} onAway={cancle} onBack={this.goBack}>
           <View style={[styles.panel, { width }]}>
             <ScrollView keyboardShouldPersistTaps="handled">
               {rows.map(row => (
