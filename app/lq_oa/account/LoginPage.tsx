@@ -207,6 +207,8 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     this.showLoading()
     getUserInfo(() => {
       this.hideLoading()
+      // The response can also say that the login has ended, which opens this page again.
+      if (!GlobalCache.token) return
       localRecords.saveAcount(phoneNumber)
       navigate('ReadInitRoutePage')
       emit(refreshEvents.refresh_tab, '')

@@ -24,6 +24,7 @@ test.each([
   ['success', envelope(OAErrorCode.Success, 'fine'), false],
   ['a refusal, whose words are left to the caller', envelope(OAErrorCode.Fail, 'no'), false],
   ['another status, whose words show at once', envelope(3, 'closed today'), true],
+  ['the end of the login, which also opens the sign-in page', envelope(OAErrorCode.Loginout, 'closed today'), true],
   ['null', null, false],
 ])('the callback gets %s', async (_what, answer, isShown) => {
   const { app, got } = await reply(answer)

@@ -94,8 +94,8 @@ export function post(
       }
       if (answer && answer.status !== OAErrorCode.Success)
         crashReport.report(responseMessage(answer), address, method, headers, params, logged)
-      // This response itself can have ended the login.
-      callback?.(isSameLogin() ? answer : 'ended')
+      // Also if this response has just ended the login: whoever waits for it must hear of that.
+      callback?.(answer)
     })
     .catch(error => {
       callback?.(isSameLogin() ? 'error' : 'ended')
