@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { openScreen } from '../../../test/app'
 
 const edit = 'v1/Demand/EditDemandPlan'
@@ -33,4 +33,16 @@ test('without a stage and a product neither the plan nor versions are requested'
   await app.sees('空数据')
   await app.answered()
   expect([app.sent('v1/Demand/DemandPlanDetails'), app.sent('v1/Demand/AllVersionList')]).toEqual([[], []])
+})
+
+test('a photo library that the user refuses stays closed', async () => {
+  const library = vi.spyOn(HTMLInputElement.prototype, 'click')
+  onTestFinished(() => library.mockRestore())
+  const app = await openScreen('PM_EditWorkOrderDemand', { id: 'demand5' }, { os: 'ios' })
+  app.host.answers['permission:photos'] = false
+  await app.press('上传附件')
+  await app.press('选取照片')
+  await app.press('去授权')
+  await app.sees('相册/sd卡权限不可用,请检查')
+  expect(library).not.toHaveBeenCalled()
 })

@@ -16,4 +16,8 @@ export default class PM_EditWorkOrderDemand extends FullPlanForm<'PM_EditWorkOrd
       versions: !!productId && { productId },
     }
   }
+
+  override rows() {
+    return super.rows().map(row => (row && row.as === 'files' ? { ...row, ifAllowed: true } : row))
+  }
 }
