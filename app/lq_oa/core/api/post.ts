@@ -20,7 +20,7 @@ export interface ResponseEnvelope<T = unknown> {
 
 /**
  * The envelope, "error" when there was no response, "noresign" when the account is unknown (see `flagNoAccount`), "ended"
- * when the login of the request has ended: the next user must not see the response.
+ * when the login had ended before the response came: the next user must not see it.
  */
 export type Reply = ResponseEnvelope | 'error' | 'noresign' | 'ended' | null
 
