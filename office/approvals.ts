@@ -32,7 +32,6 @@ const outcomes: Partial<Record<ProcessId, number>> = {
   overtime: withdrawn,
   rest: deleted,
   punch: archived,
-  regular: agreed,
   resign: withdrawn,
   expense: withdrawn,
   travel: deleted,
@@ -133,9 +132,14 @@ export function approvalPaths(company: Company): { paths: Paths } {
       apply(key, key, colleague, approvers, ago(i * 9 + 1), 0)
     }
 
+    // Each approver has taken an hour and a half.
     for (const a of all)
-      for (const turn of a.steps.flatMap(({ turns }) => turns))
-        if (turn.time) turn.time = dayjs(a.createTime).add(95, 'minute').format('YYYY-MM-DD HH:mm:ss')
+      for (const [i, { turns }] of a.steps.entries())
+        for (const turn of turns)
+          if (turn.time)
+            turn.time = dayjs(a.createTime)
+              .add(90 * (i + 1), 'minute')
+              .format('YYYY-MM-DD HH:mm:ss')
 
     function addResult(a: Application) {
       if (a.process.added && decidedBy(a, wu, agreed)) a.operating = JSON.stringify(a.process.added)
@@ -164,8 +168,9 @@ export function approvalPaths(company: Company): { paths: Paths } {
       .flatMap((row: Record<string, unknown>): { key: unknown; value: unknown }[] => {
         const { title, Key, key = Key ?? title, Value, value = Value } = row
         if (typeof value === 'string') return [{ key, value }]
-        const words = [21, 22].includes(Number(row.controlType)) ? { ...labels, ...employment } : labels
-        return Object.entries(value ?? {}).map(([field, text]) => ({ key: lookup(words)[field], value: text }))
+        const more = [21, 22].includes(Number(row.controlType)) ? employment : {}
+        const words: Record<string, string> = lookup({ ...labels, ...more })
+        return Object.entries(value ?? {}).map(([field, text]) => ({ key: words[field], value: text }))
       })
       .filter(({ key, value }) => key && value && typeof value === 'string') as { key: string; value: string }[]
   }
