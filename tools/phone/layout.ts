@@ -17,11 +17,11 @@ export interface Props
     Partial<Record<'flex' | 'flexGrow' | 'fontSize' | 'lineHeight' | 'numberOfLines' | 'activityState', number>>,
     Partial<Record<'step' | 'scrollEventThrottle' | 'snapToInterval', number>>,
     Partial<Record<'display' | 'position' | 'flexDirection' | 'flexWrap', string>>,
-    Partial<Record<'stackPresentation' | 'screenOrientation' | 'textAlign', string>>,
+    Partial<Record<'stackPresentation' | 'screenOrientation' | 'textAlign' | 'resizeMethod', string>>,
     Partial<Record<'text' | 'title' | 'placeholder' | 'accessibilityLabel', string>>,
     Partial<Record<'horizontal' | 'visible' | 'hidden' | 'onLayout' | 'value', boolean>>,
     Partial<Record<'secureTextEntry' | 'multiline' | 'autoFocus' | 'editable' | 'incognito' | 'refreshing', boolean>> {
-  source?: { headers?: object }[]
+  source?: { uri?: string; headers?: object }[]
   headers?: object
 }
 

@@ -64,6 +64,16 @@ const traps: Trap[] = [
       'An image is requested without its headers: `source` is no list',
   },
   {
+    // Android reduces only local images by itself.
+    on: 'android',
+    find: ({ source, width, resizeMethod }) =>
+      Array.isArray(source) &&
+      source.some(({ uri = '' }) => /\/files\/\d/.test(uri)) &&
+      !!width &&
+      resizeMethod !== 'resize' &&
+      'A thumbnail decodes the whole photo: it lacks `resizeMethod="resize"`',
+  },
+  {
     on: 'android',
     view: /^RNS(Modal)?Screen$/,
     find: ({ screenOrientation }) =>

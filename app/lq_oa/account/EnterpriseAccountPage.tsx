@@ -139,6 +139,7 @@ export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPa
             <Image
               source={stored ? storedPicture(stored.path, true) : images.wzsbsctp()}
               style={stored ? styles.stored : styles.add}
+              resizeMethod="resize"
             />
           </Tap>
         </View>

@@ -45,7 +45,7 @@ export const commontApproComponet = (formsContent?: string) =>
             <ScrollView horizontal contentContainerStyle={styles.strip}>
               {links.map((url, at) => (
                 <Tap key={at} label={`图片${at + 1}`} onPress={() => openPicture(url)}>
-                  <Image source={{ uri: url }} style={styles.picture} />
+                  <Image source={{ uri: url }} style={styles.picture} resizeMethod="resize" />
                 </Tap>
               ))}
             </ScrollView>

@@ -137,7 +137,7 @@ const Report = ({ checkTime, checkPlace, instructions, photo }: FieldReport) => 
       <ScrollView horizontal contentContainerStyle={look.row} showsHorizontalScrollIndicator={false}>
         {photo.map((path, i) => (
           <Tap key={i} label="查看照片" onPress={() => push('ImageShow', { images: [{ url: withToken(path) }] })}>
-            <Image source={{ uri: withToken(path) }} style={thumbnail} />
+            <Image source={{ uri: withToken(path) }} style={thumbnail} resizeMethod="resize" />
           </Tap>
         ))}
       </ScrollView>

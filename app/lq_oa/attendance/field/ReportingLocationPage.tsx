@@ -140,7 +140,7 @@ export default class ReportingLocationPage extends BasePage<'ReportingLocationPa
       <View style={styles.photos}>
         {dataList.map((photo, i) => (
           <Tap key={i} label="查看照片" onPress={() => openFile(photo)}>
-            <Image source={storedPicture(photo.path, true)} style={thumbnail} />
+            <Image source={storedPicture(photo.path, true)} style={thumbnail} resizeMethod="resize" />
           </Tap>
         ))}
         {dataList.length < maxPhotos && (

@@ -113,6 +113,8 @@ class Thumbnail extends Component<{ path: string; thumb: Thumb; stretch?: boolea
       <Image
         source={this.source}
         style={style}
+        // Android would decode each photo in its full size, which takes 50 MB and more.
+        resizeMethod="resize"
         resizeMode={stretch ? 'stretch' : 'cover'}
         onError={() => this.setState({ hasFailed: true })}
       />

@@ -29,7 +29,12 @@ export function ScannedDevice({ device, onScan }: { device?: DeviceRecord; onSca
         <Fact icon={images.ggxhicon()} label="规格型号：" value={device?.deviceModel} />
         <Fact icon={images.sbhicon()} label="设备号：" value={device?.deviceNo} />
       </View>
-      <Image source={photo ? { uri: withToken(photo) } : images.tpzwt()} style={styles.photo} resizeMode="stretch" />
+      <Image
+        source={photo ? { uri: withToken(photo) } : images.tpzwt()}
+        style={styles.photo}
+        resizeMode="stretch"
+        resizeMethod="resize"
+      />
       {!!device?.userName && (
         <View style={[styles.row, styles.holder]}>
           <Text style={styles.holderLabel}>该设备当前领用人：</Text>

@@ -111,7 +111,7 @@ export default class DocumentEditPage extends FormPage<'DocumentEditPage', Docum
       <FieldRow label="封面：">
         <Tap label={cover ? '更换封面' : undefined} style={styles.cover} onPress={this.pickCover}>
           {cover ? (
-            <Image source={imageWithLogin(cover)} style={styles.image} />
+            <Image source={imageWithLogin(cover)} style={styles.image} resizeMethod="resize" />
           ) : (
             <>
               <Image source={images.document_upload_icon()} style={styles.icon} />

@@ -29,7 +29,7 @@ export function DocumentRow({ row, isSelecting, isTicked, onOpen, onMenu, onTick
       {isSelecting && <DocumentCheckBox itemDic={row} isTicked={isTicked} callback={onTick} />}
       <Tap disabled={isSelecting} style={[styles.content, isSelecting && styles.beside]} onPress={() => onOpen(row)}>
         <View style={styles.cover}>
-          {!!row.cover && <Image source={imageWithLogin(row.cover)} style={styles.image} />}
+          {!!row.cover && <Image source={imageWithLogin(row.cover)} style={styles.image} resizeMethod="resize" />}
           <Text style={styles.fileCount}>{`共${row.fileCount ?? 0}个文件`}</Text>
           {!!row.passwordAllowed && (
             <View style={[StyleSheet.absoluteFill, styles.locked]}>
