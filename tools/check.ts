@@ -1,19 +1,20 @@
 // All checks of the project: `npm test`. Each prints its output when it has ended. If one fails, the run fails.
-// `npm test -- crm` checks one folder of app/lq_oa: format, lint, types and screen tests, on two processors.
+// `npm test -- crm` checks one folder of app/lq_oa: format, lint and screen tests, on two processors, and all types: a
+// feature breaks by what it imports, and breaks those that import it.
 import { spawn } from 'node:child_process'
 import { existsSync, readdirSync } from 'node:fs'
 
-/** A command line; with `only`, errors outside those paths don't count. */
-type Check = string | { command: string; only: string[] }
-type Round = Record<string, Check>
+/** Command lines by name. */
+type Round = Record<string, string>
+
+const types: Round = { types: 'tsc -p .', 'types on a phone': 'tsc -p app' }
 
 // The checks of one round run side by side. Screens, phones and journeys each fill all processors by themselves: together
 // they are hardly faster, and a page without processor time looks like an app that hangs.
 const everything: Round[] = [
   {
     'format and lint': 'biome check --error-on-warnings .',
-    types: 'tsc -p .',
-    'types on a phone': 'tsc -p app',
+    ...types,
     screens: 'vitest run --reporter=dot',
   },
   { phones: 'tsx tools/phone/check.ts' },
@@ -45,25 +46,14 @@ function checksOf(folders: string[]): Round {
   const tests = [...paths, ...folders.map(folder => `test/routes/${folder.split('/')[0]}.test`)]
   return {
     'format and lint': `biome check --error-on-warnings ${paths.join(' ')}`,
-    types: { command: 'tsc -p . --pretty false', only: paths },
-    'types on a phone': { command: 'tsc -p app --pretty false', only: paths },
+    ...types,
     screens: `vitest run --reporter=dot --maxWorkers=2 ${tests.join(' ')}`,
   }
 }
 
-/** The compiler's errors, without those in other files. An error that names no file stays. */
-function errorsIn(paths: string[], output: string) {
-  const isElsewhere = (error: string) => /^\S+\(\d+,\d+\): /.test(error) && !paths.some(path => error.startsWith(path))
-  return output
-    .split(/\n(?=\S)/)
-    .filter(error => !isElsewhere(error))
-    .join('\n')
-}
-
 const { FORCE_COLOR, ...env } = process.env
-const run = ([name, check]: [string, Check]) =>
+const run = ([name, command]: [string, string]) =>
   new Promise<{ name: string; isGood: boolean }>(done => {
-    const { command, only } = typeof check === 'string' ? { command: check, only: undefined } : check
     const started = Date.now()
     const words: Buffer[] = []
     const child = spawn(command, { shell: true, env: { ...env, NO_COLOR: '1' } })
@@ -72,10 +62,9 @@ const run = ([name, check]: [string, Check]) =>
     // A check that the system has killed has no exit code.
     child.on('close', code => {
       const output = Buffer.concat(words).toString().trim()
-      const shown = only ? errorsIn(only, output) : output
-      const isGood = code === 0 || (!!only && !!output && !shown)
+      const isGood = code === 0
       const seconds = ((Date.now() - started) / 1000).toFixed(0)
-      console.log(`\n${isGood ? '✓' : '✗'} ${name} (${seconds} s)\n${shown}`)
+      console.log(`\n${isGood ? '✓' : '✗'} ${name} (${seconds} s)\n${output}`)
       done({ name, isGood })
     })
   })
@@ -85,5 +74,9 @@ const ended = []
 for (const checks of folders.length ? [checksOf(folders)] : everything)
   ended.push(...(await Promise.all(Object.entries(checks).map(run))))
 const failed = ended.filter(check => !check.isGood)
-console.log(failed.length ? `\n✗ ${failed.map(check => check.name).join(', ')}` : '\n✓ all checks')
+console.log(
+  failed.length
+    ? `\n✗ ${failed.map(check => check.name).join(', ')}`
+    : `\n✓ all checks${folders.length ? ` of ${folders.join(', ')}` : ''}`,
+)
 process.exitCode = failed.length ? 1 : 0
