@@ -257,7 +257,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
 
   // Paths.
 
-  /** A list of one box: `status` 11 asks for all of it, and a word looks through what a row shows. */
+  /** The list of one box: `status` 11 means all statuses, and the keyword searches what a row shows. */
   const box =
     (isIn: (a: Application, me: Person, status: number) => boolean, more: (a: Application) => object = () => ({})) =>
     ({ body }: Call, me: Person) =>
@@ -269,7 +269,7 @@ export function approvalPaths(company: Company): { paths: Paths } {
         body,
       )
 
-  /** A change of one application by somebody whom it concerns; a text says why not. */
+  /** Changes one application for a person whom it concerns, or returns why that isn't allowed. */
   const change =
     (run: (a: Application, call: Call, me: Person) => unknown): Paths[string] =>
     (call, me) => {

@@ -54,7 +54,7 @@ const newDocument = (sample: string, i: number) => {
     folderIds: [folderId],
     creator,
     createTime: inDays(-3 - i * 6),
-    /** Uploaded; without one the document has a drawn cover. */
+    /** The uploaded cover; without one the document gets a drawn one. */
     cover: '',
     password: lock && createHash('md5').update(documentPassword).digest('hex'),
     readCount: ((i * 37) % 90) + 12,
@@ -94,7 +94,7 @@ export function documentPaths(company: Company): Paths {
     passwordAllowed: !!one.password,
   })
 
-  /** A path about the documents that the body names, each of which wants its password. */
+  /** A path for the documents that the body names. A protected one requires its password. */
   const about =
     (run: (found: Document[], call: Call, me: Person) => Answer, onlyAdmin = false): Paths[string] =>
     (call, me) => {

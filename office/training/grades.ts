@@ -21,7 +21,7 @@ const quarterEnd = (n: number) =>
     .subtract((dayjs().month() % 3) + 3 * (n - 1), 'month')
     .subtract(1, 'day')
 
-/** The first two are still to score. */
+/** The first two haven't been scored yet. */
 const tasks = [
   ['研发部年度互评', 2] as const,
   ['移动办公项目互评', 5] as const,
