@@ -40,6 +40,7 @@ export function mediaLibraries(phone: Device): Record<string, NativeModules> {
       MarkerView: { ViewPrototypes: {} },
       PolylineView: { ViewPrototypes: {} },
     },
+    expo: { ExpoKeepAwake: { activate: async () => true, deactivate: async () => true } },
     'react-native-video': { VideoManager: {}, VideoDecoderInfoModule: {} },
     'react-native-orientation-director': { OrientationDirector: {} },
   }

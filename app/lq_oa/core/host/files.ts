@@ -1,4 +1,5 @@
 import type { ImageSourcePropType } from 'react-native'
+import { awake } from '../../../device/awake'
 import { type PickedFile, photoFromCamera } from '../../../device/photos'
 import { uploadBody } from '../../../device/uploadBody'
 import { isEnvelope } from '../api/ask'
@@ -150,7 +151,7 @@ export async function upload<T = UploadedFile>(
 ) {
   for (const file of files) {
     onBusy?.(true)
-    const answer = await send(file, urls[to], bare ? 'application/octet-stream' : 'image/jpeg')
+    const answer = await awake(() => send(file, urls[to], bare ? 'application/octet-stream' : 'image/jpeg'))
     onBusy?.(false)
     if (!page.isAlive) return
     // If the login has ended, only the next request opens the sign-in page, so that the form can still be read.

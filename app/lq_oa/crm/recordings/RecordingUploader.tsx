@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { type AudioFile, pickAudio } from '../../../device/audioFiles'
+import { awake } from '../../../device/awake'
 import { MediaPickerDialog } from '../../components/files/MediaPickerDialog'
 import { FieldRow } from '../../components/form/FieldRow'
 import { BasePage } from '../../components/page/BasePage'
@@ -79,7 +80,7 @@ export class RecordingUploader extends BasePage<never, { rows: UploadedFile[] },
     // The overlay must be mounted before the first progress event.
     await new Promise<void>(rendered => this.forceUpdate(rendered))
     try {
-      const merged = await protocol.run()
+      const merged = await awake(() => protocol.run())
       if (this.isAlive) this.filesave(merged)
     } catch (error) {
       if (!(error instanceof UploadError)) throw error
