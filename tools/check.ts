@@ -43,7 +43,7 @@ function checksOf(folders: string[]): Round {
     process.exit(1)
   }
   const paths = [...new Set(folders.flatMap(pathsOf))].map(path => (path.includes('.') ? path : `${path}/`))
-  const tests = [...paths, ...folders.map(folder => `test/routes/${folder.split('/')[0]}.test`)]
+  const tests = [...paths, ...['all', ...folders].map(folder => `test/routes/${folder.split('/')[0]}.test`)]
   return {
     'format and lint': `biome check --error-on-warnings ${paths.join(' ')}`,
     ...types,

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { isRoute, type RouteName } from '../../app/lq_oa/core/navigation/routes'
+import { isRoute, type RouteName, type Screens } from '../../app/lq_oa/core/navigation/routes'
 import type { Answer, Call } from '../../office/protocol'
 import { type App, startApp } from '../app'
 import { brokenText } from '../brokenText'
@@ -7,6 +7,7 @@ import { visible } from '../dom'
 import { samplesOf } from '../samples'
 
 const screenFiles = Object.keys(import.meta.glob('../../app/lq_oa/*/**/*.tsx'))
+const routeFiles = import.meta.glob<Record<string, Screens>>('../../app/lq_oa/*/routes.ts')
 
 /** Makes every plain field null. Lists and records stay, so that their own fields are read. */
 function nullFields(value: unknown): unknown {
@@ -43,12 +44,18 @@ const conditions: Record<string, (answer: Answer) => Answer | Error> = {
 export function checkRoutes(feature: string) {
   const samples = samplesOf(feature)
 
-  test('every screen has a sample', () => {
+  test('every screen has a sample and is in the route table', async () => {
     const built = screenFiles
       .filter(path => path.includes(`/lq_oa/${feature}/`))
       .map(path => path.slice(path.lastIndexOf('/') + 1, -'.tsx'.length))
       .filter(isRoute)
-    expect(Object.keys(samples).sort()).toEqual(built.sort())
+      .sort()
+    expect(Object.keys(samples).sort(), `the screens in test/samples/${feature}.ts`).toEqual(built)
+    // Only phones use the table: a browser finds a screen by the name of its file.
+    await startApp()
+    const tables = await routeFiles[`../../app/lq_oa/${feature}/routes.ts`]()
+    const listed = Object.values(tables).flatMap(table => Object.keys(table))
+    expect(listed.sort(), `the screens in app/lq_oa/${feature}/routes.ts`).toEqual(built)
   })
 
   for (const [route, sample] of Object.entries(samples)) {
@@ -61,7 +68,12 @@ export function checkRoutes(feature: string) {
         const app = await startApp({ as, home: route === 'ReadInitRoutePage', answers })
         await app.answered()
         const before = app.calls.length
-        answers['*'] = call => conditions[condition](app.office.answer(call))
+        const refused: string[] = []
+        answers['*'] = call => {
+          const answer = app.office.answer(call)
+          if ('status' in answer && answer.status !== 1) refused.push(`${call.path}: ${answer.message}`)
+          return conditions[condition](answer)
+        }
         const { Toast } = await import('../../app/lq_oa/core/toast')
         const toast = vi.spyOn(Toast, 'showJs')
         onTestFinished(() => toast.mockRestore())
@@ -70,6 +82,7 @@ export function checkRoutes(feature: string) {
         expect(app.shows('抱歉，程序发生未知错误，'), 'the error page').toBe(false)
         expect(app.texts().filter(text => brokenText.test(text))).toEqual([])
         expect(app.calls.length > before, 'it sends requests').toBe(requests !== 'none')
+        if (condition === real) expect(refused, 'requests that the office refuses').toEqual([])
         if (condition !== lost) return
         const hasView = app.shows('网络或服务器异常，请稍后重试~')
         if (requests === 'extra') return expect(hasView, 'the network-error view').toBe(false)
