@@ -82,6 +82,9 @@ const askText = (operation: string) => (callback: (text: string) => void) =>
 export const getAppName = askText('getAppName')
 export const getVersionName = askText('getVersionName')
 
+/** Whether a picker that was opened at this time may not cover the screen yet. */
+export const isHasty = (openedAt: number) => Date.now() - openedAt < 700
+
 // The people picker replies under the name that the asking screen gives.
 
 /** The host itself replies under `reply`, with the JSON text of the people. */
@@ -112,10 +115,20 @@ export const selectUserForCallback = (
     )
   })
 
-/** Photos to upload: Android has the host's own picker, which can reply 0 and leave it to the system's library. */
+let libraryOpenedAt = 0
+
+/**
+ * Photos to upload: Android has the host's own picker, which can reply 0 and leave it to the system's library. After a hasty
+ * second press it would open another one below the first.
+ */
 export function imageLibraryAction(callback: (files: PickedFile[]) => void, max = 9) {
+  if (isHasty(libraryOpenedAt)) return
+  libraryOpenedAt = Date.now()
   const fromSystem = () =>
     void photosFromLibrary(max)
+      .finally(() => {
+        libraryOpenedAt = 0
+      })
       .then(
         files => files.length && callback(files),
         error => {
@@ -128,6 +141,7 @@ export function imageLibraryAction(callback: (files: PickedFile[]) => void, max 
   if (!hostPicker) return fromSystem()
   hostPicker(max, (answer: string | number) => {
     if (String(answer) === '0') return fromSystem()
+    libraryOpenedAt = 0
     const paths = parseJson<string[]>(answer)
     if (Array.isArray(paths))
       callback(

@@ -5,6 +5,7 @@ import { parseJson } from '../text/json'
 import { Toast } from '../toast'
 import type { PickedUser } from '../types'
 import {
+  isHasty,
   selectDataAction,
   selectUserAciton,
   selectUserAciton2,
@@ -28,20 +29,21 @@ interface PeopleQuestion {
   one?: boolean
 }
 
-let waiting: { subscription?: Subscription } | undefined
+let waiting: { page: object; since: number; subscription?: Subscription } | undefined
 
 /**
  * The host's people picker: `pickPeople(this, { one: true }, ([person]) => ...)`. Nobody picked gives an empty list, and
  * so does a response that can't be read, which `isList` tells apart. There is one request at a time: a new one takes the
- * place of an open one, and one whose page has closed is dropped.
+ * place of an open one, and one whose page has closed is dropped. A hasty second press opens no second picker.
  */
 export function pickPeople(
   page: Pick<Asker, 'isAlive'>,
   { channel, access, one }: PeopleQuestion,
   done: (people: PickedUser[], isList: boolean) => void,
 ) {
+  if (waiting?.page === page && isHasty(waiting.since)) return
   waiting?.subscription?.remove()
-  const question: NonNullable<typeof waiting> = {}
+  const question: NonNullable<typeof waiting> = { page, since: Date.now() }
   waiting = question
   const answered = (reply: unknown) => {
     if (waiting !== question) return
