@@ -69,7 +69,7 @@ export const picture = (w: number, h: number, ...body: string[]): Picture => ({ 
 /** One icon as a piece of SVG. `weight` is its lines' thickness in the icon's own grid of 24. */
 export function icon(name: string, x: number, y: number, size: number, ink = 'blue', weight = 1.75) {
   const known = tabler.icons[name]
-  if (!known) throw new Error(`No line icon is called ${name}`)
+  if (!known) throw new Error(`No icon is called ${name}: see node_modules/@iconify-json/tabler/icons.json`)
   const body = known.body.replaceAll('stroke-width="2"', `stroke-width="${weight}"`)
   return `<g transform="translate(${x} ${y}) scale(${size / 24})" color="${colourOf(ink)}">${body}</g>`
 }
@@ -77,7 +77,8 @@ export function icon(name: string, x: number, y: number, size: number, ink = 'bl
 export function colourIcon(name: string, x: number, y: number, size: number) {
   const found = [48, 32, 28, 24, 20, 16].map(grid => [grid, fluent.icons[`${name}-${grid}`]] as const)
   const [grid, known] = found.find(([, icon]) => icon) ?? []
-  if (!grid || !known) throw new Error(`No many-coloured icon is called ${name}`)
+  if (!grid || !known)
+    throw new Error(`No icon is called ${name}: see node_modules/@iconify-json/fluent-color/icons.json`)
   const own = `c${++ids}`
   const body = known.body.replaceAll('id="', `id="${own}`).replaceAll('url(#', `url(#${own}`)
   return `<g transform="translate(${x} ${y}) scale(${size / grid})">${body}</g>`

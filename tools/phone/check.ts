@@ -144,7 +144,7 @@ async function use(platform: Platform, baseUrl: string) {
   for (const path of await readdir(join(root, 'app/lq_oa'), { recursive: true })) {
     const isScreen = path.endsWith('.tsx') && isRoute(basename(path, '.tsx'))
     if (isScreen && !build.leftOut?.includes(path.split(/[\\/]/)[0]) && !moduleIds.has(join('app/lq_oa', path)))
-      tell(platform, `${path} is a screen that app/lq_oa/screens.ts doesn't name`)
+      tell(platform, `${path} is a screen that its feature's routes.ts doesn't list`)
   }
 
   const kept = { storage: new Map(), secrets: new Map() }

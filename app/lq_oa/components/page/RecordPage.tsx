@@ -11,8 +11,8 @@ const requestKey = (request?: Pick<Ask, 'url' | 'body'>) => request && JSON.stri
  * A screen that loads one record and shows it:
  *
  *     class NoticeDetail extends RecordPage<'NoticeDetail', Notice> {
- *       source() { return { url: 'KNoticeDetailPath', body: { id: this.params.id } } }
- *       renderRecord(notice: Notice) { return <Text>{notice.title}</Text> }
+ *       override source(): Ask<Notice> { return { url: 'KNoticeDetailPath', body: { id: this.params.id } } }
+ *       override renderRecord(notice: Notice) { return <Text>{notice.title}</Text> }
  *     }
  *
  * As a tab page it takes props instead of params, and loads anew when they name another record.
