@@ -73,6 +73,12 @@ export interface Named {
   name: string
 }
 
+/** A code with the service's word for it. */
+export interface Coded {
+  value?: number
+  name?: string
+}
+
 export interface QuickAction {
   name: string
   powerName: string

@@ -1,4 +1,4 @@
-import type { Coded } from '../demand/shared/records'
+import type { Coded } from '../core/types'
 
 /** The option for a record's code; none for an unknown code, which the form couldn't show but would send. */
 export const chosenOption = (options: readonly (readonly [number, string])[], held?: Coded) =>

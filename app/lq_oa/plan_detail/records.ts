@@ -1,6 +1,6 @@
 import type { FileRecord } from '../core/host/files'
-import type { Id } from '../core/types'
-import type { Coded, DemandActionButton, DemandPlan, DemandPlanDetail } from '../demand/shared/records'
+import type { Coded, Id } from '../core/types'
+import type { DemandActionButton, DemandPlan, DemandPlanDetail } from '../demand/shared/records'
 
 /** The records that belong to a plan's stages, such as reviews and follow-ups. Any field can be missing. */
 

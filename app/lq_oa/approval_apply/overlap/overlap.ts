@@ -4,13 +4,9 @@ import { ApprovalStatus } from '../../core/approvalForm'
 import { EventName, emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { listIn } from '../../core/text/json'
+import type { Coded } from '../../core/types'
 import { isPeriod } from '../blocks/periods'
 import type { ApprovalFormControl } from '../form/types'
-
-interface Coded {
-  value?: number
-  name?: string
-}
 
 /** One of the user's applications whose period overlaps the one in the form. */
 export interface OverlappingApplication {

@@ -9,13 +9,12 @@ import { screenMetrics } from '../../core/screenMetrics'
 import { dayText } from '../../core/text/formats'
 import { PriorityBadge } from '../../demand/shared/badges'
 import { chooser, FilterListPage, productChooser } from '../../demand/shared/FilterListPage'
-import { type DemandPlan, DemandPoolStatus } from '../../demand/shared/records'
+import { type DemandPlan, DemandPoolStatus, poolStatusCode } from '../../demand/shared/records'
 
 const { getW, getF } = screenMetrics
 
 /** The phone stores a status with its index in this list; requests send the `DemandPoolStatus` of its name. */
 const statusList = ['全部', ...Object.keys(DemandPoolStatus)].map((name, id) => ({ name, id }))
-const codes: Record<string, number | undefined> = DemandPoolStatus
 
 /** The catalogue's second tab: the demands by product, status and keyword. */
 export default class Ev_productPoolMainListPage extends FilterListPage<'Ev_productPoolMainListPage', DemandPlan> {
@@ -29,7 +28,7 @@ export default class Ev_productPoolMainListPage extends FilterListPage<'Ev_produ
       url: 'DemandPlanList',
       query: keyWord => ({
         ...given({ keyWord, productId: this.product.chosen.id }),
-        demandPlanStatus: codes[this.status.chosen.name] ?? 0,
+        demandPlanStatus: poolStatusCode(this.status.chosen.name) ?? 0,
       }),
       start: 300,
       overlay: 'first',

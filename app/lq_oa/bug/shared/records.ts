@@ -1,6 +1,5 @@
 import type { FileRecord } from '../../core/host/files'
-import type { Id } from '../../core/types'
-import type { Coded } from '../../demand/shared/records'
+import type { Coded, Id } from '../../core/types'
 
 /** One entry of what happened to a bug. */
 export interface BugOperationRecord {

@@ -2,7 +2,7 @@ import { isDemandData, resetDemandData } from '../../core/navigation/redirects'
 import { type ListFilter, productChooser } from '../shared/FilterListPage'
 import { demandFilterQuery } from '../shared/filters'
 import { type PlanList, PlanListPage } from '../shared/PlanListPage'
-import { DemandPoolStatus } from '../shared/records'
+import { poolStatusCode } from '../shared/records'
 import { DemandPoolPlanItem } from './DemandPoolPlanItem'
 import { DemandScreeningView } from './DemandScreeningView'
 
@@ -19,8 +19,6 @@ const DemandPoolStatistics: PlanList['counters'] = [
   { completed: '已完成' },
 ]
 
-const codes: Record<string, number | undefined> = DemandPoolStatus
-
 /** The company's demands, or those of one application, read-only. */
 export default class DemandPoolMainListPage extends PlanListPage<'DemandPoolMainListPage'> {
   private product = productChooser('全部需求', { by: 'wheel' })
@@ -36,7 +34,7 @@ export default class DemandPoolMainListPage extends PlanListPage<'DemandPoolMain
       url: 'DemandPlanList',
       countersUrl: 'StatisticalOverview',
       counters: DemandPoolStatistics,
-      query: () => ({ productId: this.product.chosen.id, ...demandFilterQuery(word => codes[word]) }),
+      query: () => ({ productId: this.product.chosen.id, ...demandFilterQuery(poolStatusCode) }),
       renderRow: plan => <DemandPoolPlanItem itemDic={plan} />,
     }
   }

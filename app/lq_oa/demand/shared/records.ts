@@ -1,13 +1,7 @@
 import type { FileRecord } from '../../core/host/files'
-import type { Id, PickedUser } from '../../core/types'
+import type { Coded, Id, PickedUser } from '../../core/types'
 
 /** The records that the demand pool, project management, the plan detail and bug tracking share. Any field can be missing. */
-
-/** A code with the service's word for it. */
-export interface Coded {
-  value?: number
-  name?: string
-}
 
 /** The states of a plan in the pool, in the order in which it passes them: the first one has the highest code. */
 export const DemandPoolStatus = {
@@ -20,6 +14,9 @@ export const DemandPoolStatus = {
   已完成: 6,
   已关闭: 7,
 } as const
+
+/** The code of a status that is chosen by its word; none for a word that the pool doesn't have. */
+export const poolStatusCode = (word: string) => (DemandPoolStatus as Record<string, number | undefined>)[word]
 
 export const WorkOrderStatus = { 待处理: 1, 已处理: 2 } as const
 

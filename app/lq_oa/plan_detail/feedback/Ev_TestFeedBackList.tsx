@@ -5,8 +5,7 @@ import { colors } from '../../core/colors'
 import { navigate, push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dayText } from '../../core/text/formats'
-import type { Id } from '../../core/types'
-import type { Coded } from '../../demand/shared/records'
+import type { Coded, Id } from '../../core/types'
 
 const { getW, getF } = screenMetrics
 

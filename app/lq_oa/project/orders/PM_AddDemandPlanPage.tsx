@@ -1,21 +1,18 @@
 import type { Rows } from '../../components/form/FormRows'
-import { GlobalCache } from '../../core/globalCache'
 import { choices, entriesOf } from '../../core/host/pick'
-import type { Named, PickedUser } from '../../core/types'
+import type { Named } from '../../core/types'
 import { noPlan, OrderPlanForm, type OrderPlanValues } from '../../demand/shared/OrderPlanForm'
 import { priorities } from '../../demand/shared/records'
+import { type Owned, ownerId, signedInOwner } from '../tasks/owner'
 
-interface Values extends OrderPlanValues {
-  owners: PickedUser[]
-}
+type Values = OrderPlanValues & Owned
 
 /** A new task plan under a task order. Its product is that of the order's demand and can't be changed. */
 export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPlanPage', Values> {
   private productAllList?: Named[]
 
   override initialValues(): Values {
-    const { userId: id, realName: name = '' } = GlobalCache.userInfo ?? {}
-    return { ...noPlan, owners: id ? [{ id, name }] : [] }
+    return { ...noPlan, ...signedInOwner() }
   }
 
   override reload() {
@@ -47,7 +44,7 @@ export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPla
   }
 
   override extraFields() {
-    return { userId: this.values.owners.map(({ id }) => id).join(',') }
+    return { userId: ownerId(this.values) }
   }
 
   override title() {

@@ -7,7 +7,7 @@ import type { PickedUser } from '../../core/types'
 /** A task's person in charge: the value, the row and the body of the forms. */
 
 export interface Owned {
-  /** One person, or nobody after an empty pick. */
+  /** Nobody after an empty pick; several only for a new plan under a task order. */
   owners: PickedUser[]
 }
 
