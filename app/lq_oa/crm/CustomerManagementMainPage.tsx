@@ -1,18 +1,13 @@
-import { StyleSheet, View } from 'react-native'
 import { SearchBox } from '../components/list/SearchBox'
 import { BasePage } from '../components/page/BasePage'
 import { HeaderButton } from '../components/page/HeaderButton'
 import { Tabs } from '../components/page/Tabs'
 import { withErrorBoundary } from '../components/page/withErrorBoundary'
-import { colors } from '../core/colors'
 import { emit } from '../core/events'
 import { images } from '../core/images'
 import { push } from '../core/navigation/navigation'
-import { screenMetrics } from '../core/screenMetrics'
 import { CustomerListPage } from './lists/lists'
 import { ClueTabBox, ProjectTabBox } from './lists/tabBoxes'
-
-const { getH, statusBarHeight } = screenMetrics
 
 const segments = [
   { title: '线索', Content: withErrorBoundary(ClueTabBox) },
@@ -30,12 +25,10 @@ export default class CustomerManagementMainPage extends BasePage<
   override renderHeader() {
     if (this.state.isSearching)
       return (
-        <View style={styles.searchBar}>
-          <SearchBox
-            onFind={keyword => emit('refresh_customer_search', keyword)}
-            onCancel={() => this.setState({ isSearching: false })}
-          />
-        </View>
+        <SearchBox
+          onFind={keyword => emit('refresh_customer_search', keyword)}
+          onCancel={() => this.setState({ isSearching: false })}
+        />
       )
     const right = (
       <>
@@ -69,12 +62,3 @@ export default class CustomerManagementMainPage extends BasePage<
     )
   }
 }
-
-const styles = StyleSheet.create({
-  searchBar: {
-    height: getH(45) + statusBarHeight,
-    paddingTop: statusBarHeight,
-    justifyContent: 'center',
-    backgroundColor: colors.white,
-  },
-})

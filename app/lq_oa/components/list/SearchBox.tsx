@@ -5,7 +5,7 @@ import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Tap } from '../Tap'
 
-const { getW, getF } = screenMetrics
+const { getW, getF, getH, statusBarHeight } = screenMetrics
 
 interface SearchBoxProps {
   /** Called by the search key, the "x" and emptying by hand, with the text as typed. */
@@ -19,7 +19,7 @@ interface SearchBoxProps {
   /** Every change of the text, before `onFind`. */
   onText?(word: string): void
   style?: StyleProp<ViewStyle>
-  /** Shows "取消" beside the box, which empties it. Emptying by hand then doesn't search. */
+  /** Takes the place of the title bar, with "取消", which empties the box. Emptying by hand then doesn't search. */
   onCancel?(): void
 }
 
@@ -54,7 +54,7 @@ export class SearchBox extends Component<SearchBoxProps, { word: string }> {
     const { onFind, onCancel } = this.props
     const { word } = this.state
     return (
-      <View style={[styles.row, this.props.style]}>
+      <View style={[styles.row, onCancel && styles.titleBar, this.props.style]}>
         <View style={styles.box}>
           <Image source={images.ic_archive_search()} style={styles.icon} />
           <TextInput
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
     paddingVertical: getW(8),
     backgroundColor: colors.white,
   },
+  titleBar: { height: getH(45) + statusBarHeight, paddingTop: statusBarHeight, paddingBottom: 0 },
   box: {
     flex: 1,
     flexDirection: 'row',

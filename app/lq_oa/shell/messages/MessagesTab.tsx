@@ -15,7 +15,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 import { MessageFilterPanel } from './MessageFilterPanel'
 import { MessageList } from './MessageList'
 
-const { getW, getH, statusBarHeight } = screenMetrics
+const { getW } = screenMetrics
 
 const pages = ['待阅', '待办', '单聊', '邮件', 'AI助手']
 
@@ -82,13 +82,11 @@ class MessagesTab extends BasePage<never, State> {
     const isList = page === 0
     if (isSearching)
       return (
-        <View style={styles.search}>
-          <SearchBox
-            ref={this.box}
-            onFind={word => isList && this.list.current?.searchData(word)}
-            onCancel={() => this.setState({ isSearching: false })}
-          />
-        </View>
+        <SearchBox
+          ref={this.box}
+          onFind={word => isList && this.list.current?.searchData(word)}
+          onCancel={() => this.setState({ isSearching: false })}
+        />
       )
     const right = (
       <>
@@ -124,12 +122,6 @@ class MessagesTab extends BasePage<never, State> {
 export default withErrorBoundary(MessagesTab)
 
 const styles = StyleSheet.create({
-  search: {
-    height: getH(45) + statusBarHeight,
-    paddingTop: statusBarHeight,
-    justifyContent: 'center',
-    backgroundColor: colors.white,
-  },
   title: { flex: 1.4 },
   right: { paddingRight: getW(6) },
   button: { width: getW(32), height: getW(45), alignItems: 'center', justifyContent: 'center' },
