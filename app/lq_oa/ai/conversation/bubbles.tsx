@@ -1,17 +1,15 @@
 import { type ReactNode, useState } from 'react'
 import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import { copyText } from '../../../device/clipboard'
 import { Ring } from '../../components/page/Ring'
 import { Tap } from '../../components/Tap'
 import { Markdown, type MarkdownStyles } from '../../components/text/Markdown'
 import { UserAvatar } from '../../components/UserAvatar'
 import { colors } from '../../core/colors'
-import { log } from '../../core/errors/log'
 import { GlobalCache } from '../../core/globalCache'
+import { copy } from '../../core/host/copy'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dateText, getNameLastStr } from '../../core/text/formats'
-import { Toast } from '../../core/toast'
 import { type Message, ReqStatus, type Shown, textOf } from '../core/records'
 import { aiColors } from './aiColors'
 import { userBubbleMarkdownStyles } from './markdownSheets'
@@ -21,19 +19,6 @@ import { userBubbleMarkdownStyles } from './markdownSheets'
 const { getW, getF } = screenMetrics
 
 type OnCopied = (text: string) => void
-
-function copy(text: string, onCopied?: OnCopied) {
-  copyText(text).then(
-    () => {
-      Toast.showJs('复制成功')
-      onCopied?.(text)
-    },
-    error => {
-      log('copy===>', error)
-      Toast.showJs('复制失败')
-    },
-  )
-}
 
 const TimeLine = ({ time }: { time?: string }) => (
   <Text style={styles.time}>{dateText('MM月DD日 HH:mm', time || Date.now())}</Text>
@@ -133,7 +118,7 @@ export function CopyableText({ text, sheet, color = colors.main, onCopied }: Cop
         <Markdown text={text} styles={sheet} />
       </Pressable>
       {isCopy && (
-        <Tap style={styles.copy} onPress={() => copy(text, onCopied)}>
+        <Tap style={styles.copy} onPress={() => copy(text, () => onCopied?.(text))}>
           <Image source={images.fzicon()} tintColor={color} style={styles.copyIcon} />
           <Text style={{ color, fontSize: getF(11) }}>复制</Text>
         </Tap>
@@ -143,7 +128,7 @@ export function CopyableText({ text, sheet, color = colors.main, onCopied }: Cop
 }
 
 export const CopyLink = ({ text, onCopied }: { text: string; onCopied?: OnCopied }) => (
-  <Tap style={styles.copy} onPress={() => copy(text, onCopied)}>
+  <Tap style={styles.copy} onPress={() => copy(text, () => onCopied?.(text))}>
     <Text style={styles.copyLink}>复制</Text>
   </Tap>
 )

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { copyText } from '../../../device/clipboard'
 import { ProgressBar } from '../../components/ProgressBar'
 import { Actions } from '../../components/page/Actions'
 import { Tag } from '../../components/Tag'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
+import { copy } from '../../core/host/copy'
 import { takePhone } from '../../core/host/hostActions'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
@@ -75,13 +75,8 @@ export function DeviceBox({ device }: Props) {
 
 export function AddressLine({ device }: Props) {
   const address = device.address || '未知'
-  const copy = () =>
-    copyText(address).then(
-      () => Toast.showJs('复制成功'),
-      () => Toast.showJs('复制失败'),
-    )
   return (
-    <Tap style={styles.addressArea} onPress={copy}>
+    <Tap style={styles.addressArea} onPress={() => copy(address)}>
       <Text style={styles.address}>
         {`地址：${address}`}
         <Text style={styles.copy}>{'  复制'}</Text>

@@ -1,6 +1,5 @@
-import { copyText } from '../../../device/clipboard'
-import { uncaught } from '../../core/errors/uncaught'
 import { GlobalCache } from '../../core/globalCache'
+import { copy } from '../../core/host/copy'
 import { images } from '../../core/images'
 import { WebAddressPage } from './WebAddressPage'
 
@@ -12,6 +11,6 @@ export default class OpenPlatformPage extends WebAddressPage {
   button = '复制网址'
 
   press() {
-    copyText(this.address).then(() => this.showToast('复制成功'), uncaught)
+    copy(this.address)
   }
 }

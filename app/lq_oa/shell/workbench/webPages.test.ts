@@ -28,6 +28,13 @@ test.each([
   else expect(shares).toEqual([['OA网页地址', '邀请你使用岚雀智能产业协同平台', address]])
 })
 
+test('an address that cannot be copied says so', async () => {
+  copied.mockRejectedValueOnce(new Error('not allowed'))
+  const app = await openScreen('OpenPlatformPage')
+  await app.press('复制网址')
+  await app.sees('复制失败')
+})
+
 const manual = 'https://www.lanque.example/manual.pdf'
 
 /** Opens a document with the given download. Returns what the phone's viewer got and what the page shows. */
