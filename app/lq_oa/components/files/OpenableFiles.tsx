@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { HeadCutText } from '../../../device/HeadCutText'
 import { colors } from '../../core/colors'
+import { openFile, uploaded } from '../../core/host/files'
 import { screenMetrics } from '../../core/screenMetrics'
-import { stringUtils } from '../../core/text/stringUtils'
 import { Tap } from '../Tap'
 
 const { getW, getF } = screenMetrics
@@ -26,7 +26,7 @@ export function OpenableFiles({ files }: { files?: NamedFile[] | null }) {
           <View style={styles.fill}>
             <HeadCutText style={styles.name}>{[file.fileName, file.extName].filter(Boolean).join('.')}</HeadCutText>
           </View>
-          <Tap style={styles.open} onPress={() => stringUtils._preview(file, file.filePath, undefined, true)}>
+          <Tap style={styles.open} onPress={() => openFile(uploaded(file))}>
             <Text style={styles.openText}>打开</Text>
           </Tap>
         </View>

@@ -4,7 +4,7 @@ import { GlobalCache } from '../globalCache'
 import { push } from '../navigation/navigation'
 import { withToken } from '../session/ownHosts'
 import { Toast } from '../toast'
-import dayjs from './dayjs'
+import { today } from './formats'
 
 /** Small functions for texts, numbers, approval states and the addresses under which attachments can be looked at. */
 
@@ -73,7 +73,7 @@ function _preview(file: Sized, path: string, callback?: (kind: FileKind, address
 /** The document preview with the reader's name and the date as a watermark, also for images. */
 function _preview2(file: Sized, path: string, callback?: (suffix: string, address: string) => void) {
   const suffix = suffixOf(path)
-  const mark = `当前浏览:${GlobalCache.userInfo?.realName ?? ''}\n${dayjs().format('YYYY-MM-DD')}`
+  const mark = `当前浏览:${GlobalCache.userInfo?.realName ?? ''}\n${today()}`
   callback?.(suffix, `${previewAddress(file, path, suffix)}&watermarkTxt=${encodeURIComponent(mark)}`)
 }
 
