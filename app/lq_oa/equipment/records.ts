@@ -1,6 +1,6 @@
 import { GlobalCache } from '../core/globalCache'
 import { asText } from '../core/text/formats'
-import type { Id } from '../core/types'
+import type { Coded, Id } from '../core/types'
 
 /** The last fix, in degrees. A device that has never been located has none. */
 export interface TrackPoint {
@@ -17,7 +17,7 @@ interface Device extends TrackPoint {
   deptName?: string
   positionName?: string
   signalStatus?: number
-  signalStatusJson?: { name?: string } | null
+  signalStatusJson?: Coded | null
   /** The battery level in per cent. */
   electricity?: number | null
   address?: string

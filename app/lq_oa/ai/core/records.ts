@@ -2,6 +2,7 @@ import { ask } from '../../core/api/ask'
 import type { ResponseEnvelope } from '../../core/api/post'
 import type { FileRecord } from '../../core/host/files'
 import dayjs from '../../core/text/dayjs'
+import type { Coded } from '../../core/types'
 
 export type AiType = 'aiChat' | 'aiDraw' | 'aiTask'
 
@@ -66,7 +67,7 @@ export interface AiTaskForm {
 export interface AiTaskMessage extends Message {
   /** 1 text, 2 images, 30 and 50 a form. */
   componentType?: number
-  componentSubTypeJson?: { name?: string }
+  componentSubTypeJson?: Coded
   /** A form is submitted (2), cancelled (3) or else open. */
   componentStatus?: number
   content?: string | FileRecord[] | AiTaskForm

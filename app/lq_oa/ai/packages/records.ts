@@ -1,13 +1,10 @@
 import { asText, unitStr } from '../../core/text/formats'
-
-interface Named {
-  name?: string
-}
+import type { Coded } from '../../core/types'
 
 interface Content {
   /** 1 text answers, 2 images. */
   contentType?: number
-  contentTypeJson?: Named
+  contentTypeJson?: Coded
 }
 
 export interface Privilege extends Content {
@@ -20,7 +17,7 @@ export interface UsagePackage {
   packageName?: string
   effectiveDuration?: number
   /** The unit of `effectiveDuration`. */
-  unitJson?: Named
+  unitJson?: Coded
   /** Yuan. */
   price?: number
   details?: Privilege[]
@@ -42,7 +39,7 @@ export interface CurrentUserPackage {
 export interface PackageOrder {
   orderNo?: string
   packageId?: string
-  payStatusJson?: Named
+  payStatusJson?: Coded
   packageName?: string
   payMoney?: number
   payTime?: string

@@ -4,6 +4,7 @@ import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
 import { asText, dateText } from '../../core/text/formats'
 import { changeTypeColor } from '../../core/text/statuses'
+import type { Coded } from '../../core/types'
 import { look } from '../parts/look'
 
 const { getW } = screenMetrics
@@ -18,11 +19,11 @@ export const changeTypes: LeaveChangeType[] = names.map((name, id) => ({ id, nam
 
 export interface LeaveBalanceChange {
   changeType?: number
-  sheetTypeJson?: { name?: string } | null
+  sheetTypeJson?: Coded | null
   remarks?: string | null
   /** Signed, in the unit of `timeUnitJson`. */
   changeTime?: number | null
-  timeUnitJson?: { name?: string } | null
+  timeUnitJson?: Coded | null
   startTime?: string | null
   endTime?: string | null
   createTime?: string | null

@@ -1,11 +1,12 @@
 import type { Ask } from '../../core/api/ask'
+import type { Coded } from '../../core/types'
 
 /** One part of a day's shift with its two punches. The status 0 is normal. */
 export interface ShiftSegment {
   startRecordTime?: string
-  startName?: { name?: string; value?: number } | null
+  startName?: Coded | null
   endRecordTime?: string
-  endName?: { name?: string; value?: number } | null
+  endName?: Coded | null
 }
 
 /** How the user may punch on a day, and the status of the day's punches. */

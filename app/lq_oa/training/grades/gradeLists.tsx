@@ -7,11 +7,12 @@ import { given } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
+import type { Coded } from '../../core/types'
 
 export interface MutualScoreTask {
   id: string
   mutualName?: string
-  scoreTypeName?: { name?: string }
+  scoreTypeName?: Coded
   createName?: string
   createTime?: string
   /** The user has scored this task. */

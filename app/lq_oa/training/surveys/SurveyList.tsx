@@ -8,6 +8,7 @@ import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { asText } from '../../core/text/formats'
+import type { Coded } from '../../core/types'
 import { dueText, isPast } from '../deadline'
 import { SurveyStatus } from './questions'
 
@@ -17,7 +18,7 @@ export interface QuestionnaireListItem {
   id?: string
   questionnaireId: string
   title?: string
-  questionnaireType?: { value?: number; name?: string }
+  questionnaireType?: Coded
   score?: number
   endTime?: string
   reviser?: string
