@@ -89,6 +89,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   private opened: { id: number; render(close: () => void): ReactNode; close(): void }[] = []
   private layerCount = 0
   private closeConfirmation?: () => void
+  private closeSources?: () => void
   private subscriptions: (Subscription | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
@@ -235,7 +236,8 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   /** Asks where a file should come from; see `pickMedia`. */
   chooseSource(withFiles: boolean, then: (source: number) => void) {
-    this.open(close => (
+    this.closeSources?.()
+    this.closeSources = this.open(close => (
       <MediaPickerDialog
         showDialog
         showFileBrower={withFiles}

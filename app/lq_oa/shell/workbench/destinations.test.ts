@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { type App, openScreen, startApp } from '../../../../test/app'
+import * as permissions from '../../../device/permissions'
 import { defaultWorkbench } from '../../core/globalCache'
 
 /** Opens every screen that the sample company offers on the home, with its sample records. */
@@ -64,6 +65,8 @@ const screens: [start: keyof typeof starts, text: string, screen: string][] = [
   ['message', '您被指派了一项任务', 'ProjectManagementMainListPage'],
 ]
 
+afterEach(() => void vi.restoreAllMocks())
+
 const failures = (app: App) => app.texts().filter(text => /网络或服务器异常|网络异常|不存在/.test(text))
 
 test.each(screens)('%s "%s" opens %s, which loads', async (start, text, screen) => {
@@ -74,6 +77,17 @@ test.each(screens)('%s "%s" opens %s, which loads', async (start, text, screen) 
   await app.answered()
   expect(app.route().name).toBe(screen)
   expect(failures(app)).toEqual([])
+})
+
+test('a double press opens the punch screen once', async () => {
+  const answers: (() => void)[] = []
+  vi.spyOn(permissions, 'isGranted').mockImplementation(() => new Promise(done => answers.push(() => done(true))))
+  const app = await starts.function()
+  await app.press('考勤打卡')
+  await app.press('考勤打卡')
+  for (const answer of answers.splice(0)) answer()
+  await app.isOn('PunchAttendancePage')
+  expect(app.stack()).toEqual(['WorkItemList', 'PunchAttendancePage'])
 })
 
 test.each([
