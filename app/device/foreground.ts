@@ -10,3 +10,13 @@ export function onForeground(run: () => void): () => void {
   })
   return () => listening.remove()
 }
+
+/** Resolves at once while the app is in use, otherwise when its user has come back. */
+export const untilForeground = () =>
+  new Promise<void>(done => {
+    if (AppState.currentState === 'active') return done()
+    const stop = onForeground(() => {
+      stop()
+      done()
+    })
+  })

@@ -65,7 +65,17 @@ test('Android loads the installer, again after a failure, and hands it to the ho
   const isWritten = () => vi.mocked(console.log).mock.calls.some(([line]) => String(line).startsWith('installer'))
   await app.until(isWritten, 'the failure')
   expect(installed()).toEqual([])
+  const appears = (state: DocumentVisibilityState) => {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  // The user does something else while it loads.
+  appears('hidden')
   await app.press('重试')
+  await app.until(() => tries === 2, 'the second download')
+  await app.pause(50)
+  expect(installed()).toEqual([])
+  appears('visible')
   await app.sees('下载成功')
   expect(installed()).toEqual([{ name: 'startInstanceApp', args: [expect.stringMatching(/\/\d+\.apk$/)] }])
   await app.isGone('重试')

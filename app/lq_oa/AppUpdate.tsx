@@ -1,5 +1,6 @@
 import { Component } from 'react'
 import { Linking, StyleSheet, Text, View } from 'react-native'
+import { untilForeground } from '../device/foreground'
 import { hostModule } from '../device/host'
 import { type Download, downloadInstaller } from '../device/installer'
 import { buildNumber, versionName } from '../device/phone'
@@ -91,6 +92,8 @@ export class AppUpdate extends Component<object, State> {
       })
       this.job = job
       const file = await job.end
+      // Android lets nobody open the installer from the background.
+      await untilForeground()
       if (this.job !== job) return
       if (!isWhole(file)) return log('installer', file)
       Toast.showJs('下载成功')
