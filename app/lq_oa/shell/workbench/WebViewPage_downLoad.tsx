@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { loadPdf } from '../../../device/documents'
+import { untilForeground } from '../../../device/foreground'
 import { WebPage } from '../../../device/WebPage'
 import { BasePage } from '../../components/page/BasePage'
 import { colors } from '../../core/colors'
@@ -26,6 +27,8 @@ export default class WebViewPage_downLoad extends BasePage<'WebViewPage_downLoad
   private async openOutside(address: string) {
     const file = await loadPdf(address, 'OA系统操作手册.pdf')
     this.hideLoading()
+    // From the background Android opens no viewer, and the page would stay blank.
+    await untilForeground()
     // If the user has gone back meanwhile, the viewer must not interrupt them.
     if (file.status !== 200 || !this.isAlive) return false
     await file.open()

@@ -53,8 +53,14 @@ async function openDocument(uri: string | undefined, download: () => Promise<Res
 
 const file = async () => new Response('%PDF')
 
-test('a document goes to the viewer of the phone', async () => {
-  const { app, view, shown } = await openDocument(manual, file)
+test('a document goes to the viewer of the phone once the user looks at the app', async () => {
+  const state = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  const { app, load, view, shown } = await openDocument(manual, file)
+  await app.until(() => load.mock.calls.length > 0, 'the download')
+  await app.pause(50)
+  expect(view).not.toHaveBeenCalled()
+  state.mockReturnValue('visible')
+  document.dispatchEvent(new Event('visibilitychange'))
   await app.until(() => view.mock.calls.length > 0, 'the viewer')
   await app.answered()
   expect(view).toHaveBeenCalledWith('blob:document')
