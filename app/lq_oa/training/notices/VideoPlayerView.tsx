@@ -49,6 +49,8 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
     attempt: 0,
   }
   private player = createRef<PlayerHandle>()
+  /** Where the next player to load begins. An iPhone can report progress before that. */
+  private startAt = this.props.value ?? 0
   private hasFailed = false
   private hideTimer?: ReturnType<typeof setTimeout>
 
@@ -75,9 +77,8 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
   }
 
   private loaded = ({ duration }: { duration: number }) => {
-    const { position } = this.state
     this.props.onLoad?.()
-    if (position > 0) this.player.current?.seek(position)
+    if (this.startAt > 0) this.player.current?.seek(this.startAt)
     this.setState({ isLoading: false, duration }, this.showControls)
   }
 
@@ -87,9 +88,12 @@ export class VideoPlayerView extends Component<VideoPlayerViewProps, State> {
   }
 
   private togglePause = () => {
-    const { isPaused, isLoading, attempt } = this.state
+    const { isPaused, isLoading, position, attempt } = this.state
     const isRetry = isPaused && this.hasFailed
-    if (isRetry) this.hasFailed = false
+    if (isRetry) {
+      this.hasFailed = false
+      this.startAt = position
+    }
     this.setState(
       { isPaused: !isPaused, isLoading: isRetry || isLoading, attempt: isRetry ? attempt + 1 : attempt },
       this.showControls,

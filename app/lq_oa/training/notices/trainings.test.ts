@@ -88,6 +88,7 @@ test('a video that has lost its connection plays on from there, without a new re
   await app.press('暂停')
   await app.press('播放')
   expect(broken.isConnected).toBe(false)
+  player.progress(0)
   player.load(120)
   expect(player.state()).toMatchObject({ paused: false, position: 70 })
   expect(app.shows('（--分--秒）')).toBe(false)
