@@ -60,9 +60,12 @@ test('With a mouse only, the account that the wide page names signs in and drags
   const isEarly = today.date() < 15
   const aWeekOff = today.add(isEarly ? 7 : -7, 'day')
   const dayOf = (day: dayjs.Dayjs) => app.getByLabel(new RegExp(`^${day.format('M月D日')}(，|$)`))
-  await drag(dayOf(today), isEarly ? -100 : 100)
-  await expect(dayOf(aWeekOff)).toBeInViewport()
-  await expect(dayOf(today)).not.toBeInViewport()
+  // The strip returns to the selected day when the month's marks arrive, perhaps just after the first drag.
+  await expect(async () => {
+    await drag(dayOf(today), isEarly ? -100 : 100)
+    await expect(dayOf(aWeekOff)).toBeInViewport({ ratio: 1, timeout: 2000 })
+    await expect(dayOf(today)).not.toBeInViewport({ timeout: 2000 })
+  }).toPass()
 
   await click(today.format('YYYY年MM月'))
   const chosen = app.locator('[aria-selected=true]').filter({ hasText: /^\d+年$/ })
@@ -101,8 +104,11 @@ test('A cancelled people picker leaves the form as it was', async ({ newUser }) 
   await lin.settled()
   const before = await lin.texts()
   for (const cancel of [() => lin.press('取消'), () => lin.page.keyboard.press('Escape')]) {
-    await lin.press('审批人')
-    await lin.page.getByLabel('吴承宇').check()
+    // A press right after the last one opens no second picker.
+    await expect(async () => {
+      await lin.press('审批人')
+      await lin.page.getByLabel('吴承宇').check({ timeout: 1000 })
+    }).toPass()
     await cancel()
     await expect.poll(lin.texts).toEqual(before)
   }
