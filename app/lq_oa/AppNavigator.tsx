@@ -7,7 +7,7 @@ import { Ring } from './components/page/Ring'
 import { colors } from './core/colors'
 import { crashReport } from './core/errors/crashReport'
 import { log } from './core/errors/log'
-import { EventName, emit, listen, refreshEvents, type Subscription } from './core/events'
+import { emit, listen, type Subscription } from './core/events'
 import { GlobalCache } from './core/globalCache'
 import { whenAgreed } from './core/host/appVersion'
 import { showOrhideNativeLoadingView } from './core/host/hostActions'
@@ -50,7 +50,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
   private approvalId = GlobalCache.approvalId
 
   override componentDidMount() {
-    this.subscription = listen(refreshEvents.refresh_Update, this.checkUpdate)
+    this.subscription = listen('refresh_Update', this.checkUpdate)
     this.stopBack = onBackButton(() => {
       if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false
       navigationRef.goBack()
@@ -74,7 +74,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
     this.approvalId = GlobalCache.approvalId
     GlobalCache.currentRoutes = state.routes as typeof GlobalCache.currentRoutes
     const { name } = state.routes[state.routes.length - 1]
-    emit(EventName.currentRouteName, name)
+    emit('currentRouteName', name)
     emit('stopIntever', {})
     routeStore.setRouteName(name)
     log('routeName----->', name)

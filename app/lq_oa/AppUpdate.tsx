@@ -10,7 +10,7 @@ import { Tap } from './components/Tap'
 import { ask } from './core/api/ask'
 import { colors } from './core/colors'
 import { log } from './core/errors/log'
-import { listen, refreshEvents, type Subscription } from './core/events'
+import { listen, type Subscription } from './core/events'
 import { isNewer, isSafeAddress, isWhole, whenAgreed } from './core/host/appVersion'
 import { closeRn } from './core/host/hostActions'
 import { isIos } from './core/host/platform'
@@ -44,7 +44,7 @@ export class AppUpdate extends Component<object, State> {
   private restart?: ReturnType<typeof setTimeout>
 
   override componentDidMount() {
-    this.subscription = listen(refreshEvents.refresh_Update, this.check)
+    this.subscription = listen('refresh_Update', this.check)
     afterFirstScreen(this.check)
   }
 

@@ -2,7 +2,7 @@ import { AppRegistry } from 'react-native'
 import { expect, test, vi } from 'vitest'
 import { openBlock, startApp } from '../../test/app'
 import { takeErrors } from '../../test/setup'
-import { EventName, listen } from './core/events'
+import { listen } from './core/events'
 
 const people = [{ id: 'u4', name: '陈思远' }]
 
@@ -43,7 +43,7 @@ test.each<[os: 'android' | 'ios', sent: unknown, isRelayed: boolean]>([
 ])('people picked on %s as %j reach the screen that asked: %s', async (os, _value, isRelayed) => {
   const app = await startApp({ os })
   const heard: unknown[] = []
-  const subscription = listen(EventName.workOrderFzr, picked => heard.push(picked))
+  const subscription = listen('workOrderFzr', picked => heard.push(picked))
   app.host.emit('chooseUserList', JSON.stringify({ _key: 'workOrderFzr', _value }))
   subscription.remove()
   expect(heard).toEqual(isRelayed ? [people] : [])

@@ -11,7 +11,7 @@ import { enumlist } from './core/api/enums'
 import { colors } from './core/colors'
 import { crashReport } from './core/errors/crashReport'
 import { log } from './core/errors/log'
-import { type AppEvent, EventName, emit, listen, refreshEvents, type Subscription } from './core/events'
+import { type AppEvent, emit, listen, type Subscription } from './core/events'
 import { GlobalCache } from './core/globalCache'
 import { isIos } from './core/host/platform'
 import { wheelRef } from './core/host/wheel'
@@ -68,7 +68,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
 
   override componentDidMount() {
     if (isIos()) localRecords.getPrivacy(isAgreed => isAgreed || this.setState({ PrivacyPolicyDialog: true }))
-    this.subscriptions = [listen(EventName.chooseUserList, this.relayPeople)]
+    this.subscriptions = [listen('chooseUserList', this.relayPeople)]
     afterFirstScreen(enumlist)
     afterFirstScreen(crashReport.start)
     // If a new bundle doesn't get to its first screen, it isn't confirmed, and the next start uses the previous one.
@@ -90,7 +90,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
   private agree = () => {
     this.setState({ PrivacyPolicyDialog: false })
     localRecords.savePrivacy()
-    setTimeout(() => emit(refreshEvents.refresh_Update, ''), 500)
+    setTimeout(() => emit('refresh_Update', ''), 500)
   }
 
   override render() {

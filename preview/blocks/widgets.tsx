@@ -3,7 +3,7 @@ import { BaseComponent } from '../../app/lq_oa/components/page/BaseComponent'
 import { ScrollTabBar } from '../../app/lq_oa/components/page/ScrollTabBar'
 import { UserAvatar } from '../../app/lq_oa/components/UserAvatar'
 import { callOnceInInterval } from '../../app/lq_oa/core/callOnceInInterval'
-import { emit, refreshEvents } from '../../app/lq_oa/core/events'
+import { emit } from '../../app/lq_oa/core/events'
 import { images } from '../../app/lq_oa/core/images'
 import { Toast } from '../../app/lq_oa/core/toast'
 import type { BlockSample } from '../Blocks'
@@ -43,7 +43,7 @@ export default [
     name: '滚动标签',
     draw: () => <ScrollTabBar data={tabs} selectCallback={i => Toast.showJs(tabs[i].typeName)} />,
   },
-  { name: '选中第七个标签', open: () => emit(refreshEvents.refresh_tab_selected, 6) },
+  { name: '选中第七个标签', open: () => emit('refresh_tab_selected', 6) },
   { name: '价格', draw: () => <Prices /> },
   {
     name: '两秒内只响应一次',

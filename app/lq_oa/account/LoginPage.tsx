@@ -12,7 +12,7 @@ import type {
 } from '../core/api/accountRecords'
 import { type Ask, ask } from '../core/api/ask'
 import { colors } from '../core/colors'
-import { emit, refreshEvents } from '../core/events'
+import { emit } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { exitOnSecondPress } from '../core/host/hostActions'
 import { appKey } from '../core/host/platform'
@@ -83,7 +83,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
       if (last && this.isAlive && !this.state.phoneNumber) this.setState({ phoneNumber: last })
     })
     this.stopBack = onBackButton(this.handleBackButton)
-    this.on(refreshEvents.loginAcountMsg, this.takeAccount)
+    this.on('loginAcountMsg', this.takeAccount)
     // `getUserInfo` doesn't call back when the login has ended meanwhile.
     this.on(loginEnded, () => this.hideLoading())
     this.takeAccount()
@@ -211,7 +211,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
       if (!GlobalCache.token) return
       localRecords.saveAcount(phoneNumber)
       navigate('ReadInitRoutePage')
-      emit(refreshEvents.refresh_tab, '')
+      emit('refresh_tab', '')
     })
   }
 

@@ -11,7 +11,6 @@ import { WorkdayCard } from '../components/WorkdayCard'
 import type { MonthOvertime } from '../core/api/approvalServices'
 import { type Ask, ask } from '../core/api/ask'
 import { colors } from '../core/colors'
-import { refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { jpushBadge, systerSetPage } from '../core/host/hostActions'
 import { images } from '../core/images'
@@ -47,7 +46,7 @@ export default class PersonalCenterPage extends RecordPage<never, UserInfo, Pers
   override componentDidMount() {
     super.componentDidMount()
     watchNotifications(this, notificationsOn => this.setState({ notificationsOn }))
-    this.on(refreshEvents.refresh_messageCount, this.countUnread)
+    this.on('refresh_messageCount', this.countUnread)
     AccountTenantStatus(({ enterpriseTenant }) => this.setState({ enterpriseTenant }))
   }
 

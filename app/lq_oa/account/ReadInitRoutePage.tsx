@@ -1,6 +1,6 @@
 import { Component, createRef } from 'react'
 import { View } from 'react-native'
-import { listen, refreshEvents, type Subscription } from '../core/events'
+import { listen, type Subscription } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { firstScreenRendered } from '../core/navigation/firstScreen'
 import { push } from '../core/navigation/navigation'
@@ -38,7 +38,7 @@ export default class ReadInitRoutePage extends Component<object, { page: Page }>
     if (this.state.page) firstScreenRendered()
     else localRecords.getHeader(header => this.state.page || this.setState({ page: restore(header) }))
     this.subscriptions = [
-      listen(refreshEvents.refresh_tab, () => {
+      listen('refresh_tab', () => {
         const page = home(GlobalCache.header)
         // A tab bar that mounts only now has new tabs anyway.
         if (page === this.state.page) this.bar.current?.refreshTab?.()

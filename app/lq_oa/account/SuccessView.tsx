@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { BasePage } from '../components/page/BasePage'
 import { colors } from '../core/colors'
-import { EventName } from '../core/events'
 import { images } from '../core/images'
 import { screenMetrics } from '../core/screenMetrics'
 import { accountPage } from './accountPage'
@@ -11,7 +10,7 @@ const { getW, getF } = screenMetrics
 
 /** Closes a submitted form when the user goes back to it from its success page, so that it isn't submitted again. */
 export const passBy = (form: Pick<BasePage, 'on' | 'isOnTop' | 'leave'>) =>
-  form.on(EventName.currentRouteName, () => form.isOnTop() && form.leave())
+  form.on('currentRouteName', () => form.isOnTop() && form.leave())
 
 /** A success message, with the next steps as buttons below it. */
 export const SuccessView = ({ text, children }: { text: string; children: ReactNode }) => (

@@ -7,7 +7,6 @@ import type { Url } from '../core/api/urls'
 import { ApprovalStatus } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
-import { refreshEvents } from '../core/events'
 import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 import { timeTransform } from '../core/text/formats'
@@ -46,7 +45,7 @@ class ApprovalList extends ListPage<never, ApprovalListItem, object, { fromType:
     return {
       ...listRequest(status),
       url: boxes[fromType],
-      reloadOn: refreshEvents.refresh_approval_list,
+      reloadOn: 'refresh_approval_list',
       wait: 300,
       renderRow: item => <ApprovalCard item={item} fromType={fromType} />,
     }

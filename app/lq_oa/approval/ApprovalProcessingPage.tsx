@@ -7,7 +7,6 @@ import { ask } from '../core/api/ask'
 import { type Step, save } from '../core/api/save'
 import type { ApprovalHandleList } from '../core/approvalForm'
 import { colors } from '../core/colors'
-import { EventName, refreshEvents } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { pickPeople } from '../core/host/pick'
 import { images } from '../core/images'
@@ -89,7 +88,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
   }
 
   private pickNext = () =>
-    pickPeople(this, { channel: EventName.handle_man, one: true }, ([picked]) => {
+    pickPeople(this, { channel: 'handle_man', one: true }, ([picked]) => {
       // The picker can reply after the user has switched to a refusal.
       if (!picked || !this.isFree) return
       if (String(picked.id) === String(GlobalCache.userInfo?.userId)) this.showToast('下一级审批人不能选择自己')
@@ -122,7 +121,7 @@ export default class ApprovalProcessingPage extends FormPage<'ApprovalProcessing
       after: () => [
         'toast',
         'leave',
-        [refreshEvents.refresh_approval_list, null],
+        ['refresh_approval_list', null],
         ['refreshDoneToday', ''],
         // If the user left before the response, the application's page is still open and must reload.
         ...(this.isAlive ? [] : [['approvalChanged', id] as Step]),

@@ -11,7 +11,6 @@ import { save } from '../core/api/save'
 import type { ApprovalApplication, ApprovalHandleList } from '../core/approvalForm'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
-import { EventName } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import type { UploadedFile } from '../core/host/files'
 import { goIosBack } from '../core/host/hostActions'
@@ -117,7 +116,7 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
 
   private copyTo = () => {
     if (!this.id) return this.showToast('数据错误')
-    pickPeople(this, { channel: EventName.copy_user_page }, (people, isList) => {
+    pickPeople(this, { channel: 'copy_user_page' }, (people, isList) => {
       if (isList) this.change(changes.copyTo, { userIds: people.map(({ id }) => id) })
       else this.showToast('数据错误')
     })

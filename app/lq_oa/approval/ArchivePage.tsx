@@ -9,7 +9,6 @@ import { ask } from '../core/api/ask'
 import { responseMessage } from '../core/api/post'
 import { colors } from '../core/colors'
 import { Constants } from '../core/constants'
-import { refreshEvents } from '../core/events'
 import { navigate } from '../core/navigation/navigation'
 import { screenMetrics } from '../core/screenMetrics'
 import { changes } from './actions'
@@ -73,7 +72,7 @@ class RecycleBinList extends ListPage<never, ArchiveListItem> {
     return {
       ...listRequest(),
       url: 'GetRecycledList',
-      reloadOn: refreshEvents.refresh_recycleList_page,
+      reloadOn: 'refresh_recycleList_page',
       wait: 0,
       renderRow: item => (
         <ArchiveCard

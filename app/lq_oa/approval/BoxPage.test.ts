@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openScreen } from '../../../test/app'
-import { emit, refreshEvents } from '../core/events'
+import { emit } from '../core/events'
 import type { RouteName } from '../core/navigation/routes'
 
 const applyInfo = 'v1/ApprovalApply/GetApplyInfo'
@@ -42,7 +42,7 @@ test('a search filters the shown list only, and a decision elsewhere reloads eac
     [11, undefined],
   ])
 
-  emit(refreshEvents.refresh_approval_list)
+  emit('refresh_approval_list')
   await app.until(() => sent().length === 10, 'all lists again')
   expect(sent().slice(6)).toEqual([
     [11, undefined],

@@ -1,7 +1,6 @@
 import type { Save, Step } from '../core/api/save'
 import { type ApprovalApplication, type ApprovalFormControl, ApprovalStatus } from '../core/approvalForm'
 import { Constants } from '../core/constants'
-import { refreshEvents } from '../core/events'
 import { images } from '../core/images'
 import { listIn } from '../core/text/json'
 import { ControlType } from './shared/controls'
@@ -62,7 +61,7 @@ export interface Change extends Pick<Save, 'url' | 'get' | 'overlay'> {
   tells?: Step[]
 }
 
-const list: Step = [refreshEvents.refresh_approval_list]
+const list: Step = ['refresh_approval_list']
 const doneToday: Step = ['refreshDoneToday', '']
 const status = (operationType: string): Change => ({
   url: 'UpdateApplyStatus',
@@ -81,6 +80,6 @@ export const changes = {
     get: true,
     overlay: false,
     body: id => ({ id }),
-    tells: [[refreshEvents.refresh_recycleList_page]],
+    tells: [['refresh_recycleList_page']],
   },
 } satisfies Record<string, Change>

@@ -2,7 +2,6 @@ import { FieldRow } from '../components/form/FieldRow'
 import type { Row } from '../components/form/FormRows'
 import { SameTimeDemandView } from '../components/form/SameTimeDemandView'
 import type { ApprovalApplication, ApprovalFormControl } from '../core/approvalForm'
-import { EventName } from '../core/events'
 import { choices } from '../core/host/pick'
 import { today } from '../core/text/formats'
 import { listIn } from '../core/text/json'
@@ -26,7 +25,7 @@ const CarSelectField: Row<Decision> = {
 /** The car, its driver, and the number that comes with the driver. */
 const VehicleDispatchPanel = (mobile?: string): Row<Decision>[] => [
   CarSelectField,
-  { field: 'driver', as: 'people', label: '选择司机', placeholder: '请选择人员', channel: EventName.handle_driver_man },
+  { field: 'driver', as: 'people', label: '选择司机', placeholder: '请选择人员', channel: 'handle_driver_man' },
   {
     field: 'driver',
     as: 'own',
@@ -46,7 +45,7 @@ const DemandAssignInsert: Inserts = ({ assignees, endDate }, put) => [
     required: true,
     placeholder: '请选择人员',
     many: true,
-    channel: EventName.assignMan,
+    channel: 'assignMan',
   },
   {
     field: 'endDate',

@@ -5,10 +5,10 @@ import { isIos } from './host/platform'
 
 /**
  * The app-wide event bus. Screens tell each other what changed, and the host's events arrive here under their names:
- * `const listening = listen(refreshEvents.refresh_tab, () => ...)`, later `listening.remove()`.
+ * `const listening = listen('refresh_tab', () => ...)`, later `listening.remove()`. The compiler finds a misspelt name.
  */
 
-/** An object whose values equal their keys, so that the compiler finds a misspelt event. */
+/** An object whose values equal their keys: here it gives the types, callers outside this repository read the values. */
 const named = <const K extends string>(...names: K[]) =>
   Object.fromEntries(names.map(name => [name, name])) as { [N in K]: N }
 

@@ -1,4 +1,4 @@
-import { listen, refreshEvents, type Subscription } from '../core/events'
+import { listen, type Subscription } from '../core/events'
 import { GlobalCache } from '../core/globalCache'
 import { images } from '../core/images'
 import { screenOf } from '../core/navigation/screens'
@@ -30,7 +30,7 @@ export default class TabBar extends HomeTabs {
 
   override componentDidMount() {
     super.componentDidMount()
-    this.subscription = listen(refreshEvents.select_tab, name => this.turnTo(name))
+    this.subscription = listen('select_tab', name => this.turnTo(name))
   }
 
   override componentWillUnmount() {

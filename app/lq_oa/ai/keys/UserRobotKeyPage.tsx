@@ -4,7 +4,6 @@ import { Tap } from '../../components/Tap'
 import { ask } from '../../core/api/ask'
 import { save } from '../../core/api/save'
 import { colors } from '../../core/colors'
-import { EventName } from '../../core/events'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -20,7 +19,7 @@ export default class UserRobotKeyPage extends BasePage<'UserRobotKeyPage', { dat
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on(EventName.currentRouteName, name => name === 'UserRobotKeyPage' && this.reload())
+    this.on('currentRouteName', name => name === 'UserRobotKeyPage' && this.reload())
     this.reload()
   }
 

@@ -7,7 +7,7 @@ import { DateTimePickerSheet } from '../../components/pickers/datePickers'
 import { Tap } from '../../components/Tap'
 import { ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
-import { EventName, emit } from '../../core/events'
+import { emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -35,7 +35,7 @@ function FormSheetDateField({ label, text, callback }: { label: string; text: st
   const take = (date: string) => {
     setOpen(false)
     callback(date)
-    emit(EventName.approvalSameTime)
+    emit('approvalSameTime')
   }
   return (
     <>

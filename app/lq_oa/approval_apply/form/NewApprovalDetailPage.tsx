@@ -6,7 +6,7 @@ import { ask } from '../../core/api/ask'
 import { save } from '../../core/api/save'
 import { approvalDataReset } from '../../core/approvalData'
 import { colors } from '../../core/colors'
-import { EventName, emit, refreshEvents } from '../../core/events'
+import { emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { returnTo } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -69,7 +69,7 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on(EventName.approvalPostBtnDisble, ({ control, isBlocked }: OverlapVerdict) => {
+    this.on('approvalPostBtnDisble', ({ control, isBlocked }: OverlapVerdict) => {
       if (this.state.dataDic?.formsSet.includes(control)) this.setState({ postBtnDisble: isBlocked })
     })
     this.reload()
@@ -126,7 +126,7 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
     if (earlier && typeof earlier === 'string' && parseJson(earlier) === undefined) this.showToast('数据异常')
     const dataDic = dataDetail ? prefilled(form, dataDetail) : form
     this.setState({ dataDic }, () => {
-      if (itemDic) emit(refreshEvents.online_list_data, { ...itemDic, formsSet: dataDic.formsSet })
+      if (itemDic) emit('online_list_data', { ...itemDic, formsSet: dataDic.formsSet })
       this.untouched = inputsOf(dataDic)
     })
   }
@@ -182,7 +182,7 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
       body: () => submissionOf(form, GlobalCache.userInfo ?? {}, applyId),
       // The project list opens first and the form closes below it, so that nobody comes back to a form already sent.
       after: [
-        [refreshEvents.refresh_approval_list],
+        ['refresh_approval_list'],
         ['approvalChanged', applyId],
         ['refreshDoneToday', ''],
         'toast',

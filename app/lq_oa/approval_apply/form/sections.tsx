@@ -4,7 +4,6 @@ import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
 import { UserAvatar } from '../../components/UserAvatar'
 import { colors } from '../../core/colors'
-import { EventName } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { pickPeople } from '../../core/host/pick'
 import { images } from '../../core/images'
@@ -88,7 +87,7 @@ export class ApproverSection extends BasePage<never, { names: string }, SectionP
   override state = { names: asText(this.props.dataDic.handlePeople?.[0]?.name) }
 
   private pick = () =>
-    pickPeople(this, { channel: EventName.approval_handle_people }, reply => {
+    pickPeople(this, { channel: 'approval_handle_people' }, reply => {
       const people = listIn<PickedUser>(reply)
       this.props.dataDic.handlePeople = people
       this.setState({ names: people.map(({ name }) => name).join('，') })

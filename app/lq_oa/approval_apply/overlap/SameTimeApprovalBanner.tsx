@@ -2,7 +2,6 @@ import { StyleSheet, Text } from 'react-native'
 import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
-import { EventName } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import type { ApprovalFormControl } from '../form/types'
@@ -21,7 +20,7 @@ export class SameTimeApprovalBanner extends BasePage<never, State, { dataDic: Ap
   override componentDidMount() {
     super.componentDidMount()
     // Back on the form, an overlapping application may have been withdrawn.
-    for (const event of [EventName.approvalSameTime, EventName.currentRouteName])
+    for (const event of ['approvalSameTime', 'currentRouteName'] as const)
       this.on(event, () => this.isOnTop() && this.reload())
     this.reload()
   }

@@ -6,7 +6,6 @@ import { Tap } from '../../components/Tap'
 import { ApprovalStatus } from '../../core/approvalForm'
 import { colors } from '../../core/colors'
 import { Constants } from '../../core/constants'
-import { EventName } from '../../core/events'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -52,7 +51,7 @@ export default class SameTimeApprovalPage extends BasePage<'SameTimeApprovalPage
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on(EventName.currentRouteName, () => this.isOnTop() && this.reload())
+    this.on('currentRouteName', () => this.isOnTop() && this.reload())
   }
 
   override paramsChanged() {

@@ -1,7 +1,7 @@
 import { ControlType } from '../../approval/shared/controls'
 import { type Ask, type Asker, ask } from '../../core/api/ask'
 import { ApprovalStatus } from '../../core/approvalForm'
-import { EventName, emit } from '../../core/events'
+import { emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { listIn } from '../../core/text/json'
 import type { Coded } from '../../core/types'
@@ -56,7 +56,7 @@ export function checkOverlap(
     onSuccess(data) {
       const list = blocking(control.controlType, listIn(data))
       onList(list)
-      emit(EventName.approvalPostBtnDisble, { control, isBlocked: list.length > 0 } satisfies OverlapVerdict)
+      emit('approvalPostBtnDisble', { control, isBlocked: list.length > 0 } satisfies OverlapVerdict)
     },
   })
 }

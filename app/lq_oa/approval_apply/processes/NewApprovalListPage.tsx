@@ -7,7 +7,7 @@ import { ScrollTabBar } from '../../components/page/ScrollTabBar'
 import { approvalServices } from '../../core/api/approvalServices'
 import { ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
-import { emit, refreshEvents } from '../../core/events'
+import { emit } from '../../core/events'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
 import { IconLink, SectionTitle } from '../form/sections'
@@ -72,7 +72,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
     this.cancelTabUpdate?.()
     this.cancelTabUpdate = this.later(ms, () => {
       this.isJumping = false
-      emit(refreshEvents.refresh_tab_selected, index)
+      emit('refresh_tab_selected', index)
     })
   }
 

@@ -1,5 +1,4 @@
 import { type List, ListPage } from '../../components/list/PagedList'
-import { refreshEvents } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
 import { deleteEntry } from './deleteEntry'
 import { ModuleTreeItem } from './ModuleTreeItem'
@@ -15,7 +14,7 @@ export default class Ev_ModuleMainList extends ListPage<'Ev_ModuleMainList', Dem
       // Only for the footer, which ends fewer than ten roots as it ends a short page.
       size: 10,
       rows: roots => roots,
-      reloadOn: refreshEvents.refresh_module_list,
+      reloadOn: 'refresh_module_list',
       renderRow: root => (
         <ModuleTreeItem
           itemDic={root}

@@ -1,6 +1,5 @@
 import type { Rows } from '../../components/form/FormRows'
 import type { Save } from '../../core/api/save'
-import { refreshEvents } from '../../core/events'
 import { CatalogueForm, type EntryKind } from './CatalogueForm'
 
 interface Values {
@@ -13,7 +12,7 @@ export default class Ev_addModule extends CatalogueForm<'Ev_addModule', Values> 
     noun: '模块',
     addUrl: 'DemandAddModule',
     editUrl: 'DemandEditModule',
-    event: refreshEvents.refresh_module_list,
+    event: 'refresh_module_list',
   }
 
   override initialValues(): Values {

@@ -1,6 +1,5 @@
 import type { Row, Rows } from '../../components/form/FormRows'
 import type { Save } from '../../core/api/save'
-import { refreshEvents } from '../../core/events'
 import type { Id } from '../../core/types'
 import { CatalogueForm, type EntryKind } from './CatalogueForm'
 import { ProductLeadType } from './records'
@@ -30,7 +29,7 @@ export default class Ev_addProduct extends CatalogueForm<'Ev_addProduct', Values
     noun: '产品',
     addUrl: 'DemandAddProduct',
     editUrl: 'DemandEditProduct',
-    event: refreshEvents.refresh_product_list,
+    event: 'refresh_product_list',
   }
 
   override initialValues(): Values {

@@ -1,6 +1,5 @@
 import type { Rows } from '../../components/form/FormRows'
 import type { Save } from '../../core/api/save'
-import { refreshEvents } from '../../core/events'
 import { CatalogueForm, type EntryKind } from './CatalogueForm'
 
 interface Values {
@@ -13,7 +12,7 @@ export default class Ev_addVersion extends CatalogueForm<'Ev_addVersion', Values
     noun: '版本',
     addUrl: 'DemandAddVersion',
     editUrl: 'DemandEditVersion',
-    event: refreshEvents.refresh_version_list,
+    event: 'refresh_version_list',
   }
 
   override initialValues(): Values {

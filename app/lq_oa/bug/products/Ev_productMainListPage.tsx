@@ -3,7 +3,6 @@ import { MoreMenu } from '../../components/dialogs/PopupMenu'
 import { ListCard } from '../../components/list/ListCard'
 import { type List, ListPage } from '../../components/list/PagedList'
 import { colors } from '../../core/colors'
-import { refreshEvents } from '../../core/events'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -19,7 +18,7 @@ export default class Ev_productMainListPage extends ListPage<'Ev_productMainList
     return {
       url: 'DemandProductList',
       query: () => ({ sortField: '', sortOrder: 1 }),
-      reloadOn: refreshEvents.refresh_product_list,
+      reloadOn: 'refresh_product_list',
       renderRow: product => (
         <ProductItem itemDic={product} getDelPlan={id => deleteEntry(this, 'DemandDelProduct', id)} />
       ),

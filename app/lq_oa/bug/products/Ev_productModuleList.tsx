@@ -1,14 +1,14 @@
 import { FolderTree } from '../../components/list/Tree'
 import { RecordPage } from '../../components/page/RecordPage'
 import type { Ask } from '../../core/api/ask'
-import { refreshEvents } from '../../core/events'
+import type { AppEvent } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
 import { listIn } from '../../core/text/json'
 import type { DemandModule } from './records'
 
 /** A product's modules as folders of any depth, only to be read. Only a workbench item can open it. */
 export default class Ev_productModuleList extends RecordPage<'Ev_productModuleList', DemandModule[]> {
-  override reloadOn = [refreshEvents.refresh_product_list]
+  override reloadOn: AppEvent[] = ['refresh_product_list']
 
   override source(): Ask<DemandModule[]> {
     return {

@@ -2,7 +2,6 @@ import { StyleSheet, Text } from 'react-native'
 import { ListCard } from '../../components/list/ListCard'
 import { type List, ListPage } from '../../components/list/PagedList'
 import { colors } from '../../core/colors'
-import { refreshEvents } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { deleteEntry } from './deleteEntry'
@@ -22,7 +21,7 @@ export default class Ev_productVersionList extends ListPage<'Ev_productVersionLi
     return {
       url: 'DemandVersionList',
       query: () => ({ id: this.params.id, sortField: '', sortOrder: 1 }),
-      reloadOn: refreshEvents.refresh_version_list,
+      reloadOn: 'refresh_version_list',
       renderRow: itemDic => (
         <VersionItem
           itemDic={itemDic}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { expect, test } from 'vitest'
 import { openBlock } from '../../../../test/app'
-import { EventName, emit, listen, refreshEvents } from '../../core/events'
+import { emit, listen } from '../../core/events'
 import { FormDateField, type FormFieldRecord, FormMultiSelectField, FormSelectField, FormTextInput } from './FormFields'
 
 type Report = (...args: unknown[]) => void
@@ -59,7 +59,7 @@ test('what goes live fills the one field that asks for it; a date triggers the c
   const other = { controlValue: { title: '备注' } } as FormFieldRecord
   const day = { controlValue: { title: '日期' } } as FormFieldRecord
   let checks = 0
-  const subscription = listen(EventName.approvalSameTime, () => checks++)
+  const subscription = listen('approvalSameTime', () => checks++)
   const app = await openBlock(() => (
     <>
       <FormTextInput dataDic={live} />
@@ -68,14 +68,14 @@ test('what goes live fills the one field that asks for it; a date triggers the c
     </>
   ))
   await app.sees('日期')
-  emit(refreshEvents.online_list_data, { planName: '考勤改版', describe: '新增外勤' })
+  emit('online_list_data', { planName: '考勤改版', describe: '新增外勤' })
   await app.sees('考勤改版')
   expect([live.value, other.value]).toEqual(['考勤改版\n新增外勤', undefined])
-  emit(refreshEvents.online_list_data, { planName: '考勤改版' })
+  emit('online_list_data', { planName: '考勤改版' })
   expect(live.value).toBe('考勤改版')
-  emit(refreshEvents.online_list_data, { planName: '别的表单', formsSet: [other] })
+  emit('online_list_data', { planName: '别的表单', formsSet: [other] })
   expect(live.value).toBe('考勤改版')
-  emit(refreshEvents.online_list_data, { planName: '这个表单', formsSet: [live] })
+  emit('online_list_data', { planName: '这个表单', formsSet: [live] })
   expect(live.value).toBe('这个表单')
   await app.press('日期')
   await app.press('确定')

@@ -1,6 +1,6 @@
 import { Component, type ComponentType } from 'react'
 import { type KeyboardTypeOptions, type StyleProp, TextInput, type TextStyle, type ViewStyle } from 'react-native'
-import { EventName, emit, listen, refreshEvents, type Subscription } from '../../core/events'
+import { emit, listen, type Subscription } from '../../core/events'
 import { decimal, formatDate, formatDate2 } from '../../core/text/formats'
 import { NoticeDialog } from '../dialogs/dialogs'
 import { MultiSelectOptionSheet, optionLines, type SelectOption, SelectOptionSheet } from '../pickers/choiceSheets'
@@ -47,7 +47,7 @@ export class FormTextInput extends Component<FormTextInputProps, { text: string 
   private subscription?: Subscription
 
   override componentDidMount() {
-    this.subscription = listen(refreshEvents.online_list_data, this.takeOnlineItem)
+    this.subscription = listen('online_list_data', this.takeOnlineItem)
   }
 
   override componentWillUnmount() {
@@ -208,7 +208,7 @@ export class FormDateField extends Component<FormDateFieldProps, { text: string;
     this.setState({ text: mutil ? `${start}\n${end}` : start, isOpen: false })
     if (dataDic) Object.assign(dataDic, mutil ? { startDate: start, endDate: end } : { value: start })
     callback?.(start, end)
-    emit(EventName.approvalSameTime)
+    emit('approvalSameTime')
   }
 
   override render() {

@@ -1,7 +1,7 @@
 import { Component } from 'react'
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { colors } from '../../core/colors'
-import { listen, refreshEvents, type Subscription } from '../../core/events'
+import { listen, type Subscription } from '../../core/events'
 import { isIos } from '../../core/host/platform'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Ring } from './Ring'
@@ -20,7 +20,7 @@ export class LoadingView extends Component<LoadingViewProps, { showProgress: boo
   private subscription?: Subscription
 
   override componentDidMount() {
-    this.subscription = listen(refreshEvents.refresh_upload_progress, ({ showProgress, progressText }) =>
+    this.subscription = listen('refresh_upload_progress', ({ showProgress, progressText }) =>
       this.setState({ showProgress, progressText }),
     )
   }

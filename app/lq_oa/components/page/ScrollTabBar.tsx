@@ -1,7 +1,7 @@
 import { Component, createRef } from 'react'
 import { type LayoutRectangle, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { colors } from '../../core/colors'
-import { listen, refreshEvents, type Subscription } from '../../core/events'
+import { listen, type Subscription } from '../../core/events'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Tap } from '../Tap'
 
@@ -29,7 +29,7 @@ interface ScrollTabBarProps {
 
 /**
  * A strip of tabs that keeps the selected one in view. A screen whose content has scrolled to another tab selects it
- * with `emit(refreshEvents.refresh_tab_selected, index)`.
+ * with `emit('refresh_tab_selected', index)`.
  */
 export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: number }> {
   override state = { selectIndex: 0 }
@@ -38,7 +38,7 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
   private subscription?: Subscription
 
   override componentDidMount() {
-    this.subscription = listen(refreshEvents.refresh_tab_selected, payload => this.follow(payload))
+    this.subscription = listen('refresh_tab_selected', payload => this.follow(payload))
   }
 
   override componentWillUnmount() {

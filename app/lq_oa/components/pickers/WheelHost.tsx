@@ -1,7 +1,7 @@
 import { Component } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { colors } from '../../core/colors'
-import { EventName, listen, type Subscription } from '../../core/events'
+import { listen, type Subscription } from '../../core/events'
 import type { WheelQuestion, WheelView } from '../../core/host/wheel'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Layer } from '../dialogs/Layer'
@@ -18,7 +18,7 @@ export class WheelHost extends Component<object, { options?: WheelQuestion; row:
 
   override componentDidMount() {
     // A push notice can bring up another screen, which must not show behind the wheel of this one.
-    this.subscription = listen(EventName.currentRouteName, this.cancel)
+    this.subscription = listen('currentRouteName', this.cancel)
   }
 
   override componentWillUnmount() {

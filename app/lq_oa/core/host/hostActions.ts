@@ -6,7 +6,6 @@ import { Constants } from '../constants'
 import { crashReport } from '../errors/crashReport'
 import { log } from '../errors/log'
 import { uncaught } from '../errors/uncaught'
-import { EventName } from '../events'
 import { GlobalCache } from '../globalCache'
 import { parseJson } from '../text/json'
 import { Toast } from '../toast'
@@ -95,7 +94,7 @@ export const selectUserWithPermissionType = (reply: string, permissionType: numb
   isIos() ? goToPage(reply, { pageName: reply, permissionType }) : onAndroid('selectUser', reply)
 
 /** The app's root passes the response on under `reply`, as a list of people. */
-export const selectUserAciton2 = (reply: string) => pass('selectUser2')(EventName.chooseUserList, reply)
+export const selectUserAciton2 = (reply: string) => pass('selectUser2')('chooseUserList', reply)
 
 /** Calls back with the joined names, the ids and the people; with three empty lists if nobody was picked. */
 export const selectUserForCallback = (

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createNativeHost } from '../../../../preview/nativeHost'
-import { EventName, emit } from '../events'
+import { emit } from '../events'
 import { pickPeople } from './pick'
 
 const chen = { id: 'u4', name: '陈思远' }
@@ -18,9 +18,9 @@ test.each<[what: string, How, picked: (typeof lin)[], told: object[]]>([
   ['the host calls back', {}, [lin, chen], [lin, chen]],
   ['one of two', { one: true }, [lin, chen], [lin]],
   ['nobody', {}, [], []],
-  ['the host answers with a text', { channel: EventName.handle_man }, [lin, chen], [lin, chen]],
-  ['one, under a channel', { channel: EventName.handle_man, one: true }, [lin, chen], [lin]],
-  ['people for a document', { channel: EventName.documentEdit, access: 1 }, [chen], [chen]],
+  ['the host answers with a text', { channel: 'handle_man' }, [lin, chen], [lin, chen]],
+  ['one, under a channel', { channel: 'handle_man', one: true }, [lin, chen], [lin]],
+  ['people for a document', { channel: 'documentEdit', access: 1 }, [chen], [chen]],
 ])('%s', (_what, how, picked, told) => {
   const heard: object[][] = []
   pickPeople({ isAlive: true }, how, people => heard.push(people))
@@ -32,15 +32,15 @@ test.each<[what: string, How, picked: (typeof lin)[], told: object[]]>([
 
 test("the app's root passes on what the host replies to it", () => {
   const heard: object[][] = []
-  pickPeople({ isAlive: true }, { channel: EventName.workOrderFzr }, people => heard.push(people))
+  pickPeople({ isAlive: true }, { channel: 'workOrderFzr' }, people => heard.push(people))
   expect(window.nativeHost?.calls).toEqual([{ name: 'selectUser2', args: ['chooseUserList', 'workOrderFzr'] }])
-  emit(EventName.workOrderFzr, [chen])
+  emit('workOrderFzr', [chen])
   expect(heard).toEqual([[chen]])
 })
 
 test.each<[string, How]>([
   ['with a callback', {}],
-  ['under a channel', { channel: EventName.copy_user_page }],
+  ['under a channel', { channel: 'copy_user_page' }],
 ])('only the newest request of a mounted page gets its response, %s', (_what, how) => {
   const heard: string[] = []
   const first = { isAlive: true }
@@ -69,8 +69,8 @@ test('a hasty second press opens no second picker', () => {
 
 test('an answer that can not be read counts as nobody', () => {
   const heard: object[][] = []
-  pickPeople({ isAlive: true }, { channel: EventName.handle_man }, people => heard.push(people))
-  emit(EventName.handle_man, '{broken')
+  pickPeople({ isAlive: true }, { channel: 'handle_man' }, people => heard.push(people))
+  emit('handle_man', '{broken')
   expect(heard).toEqual([[]])
 })
 
@@ -80,7 +80,7 @@ test.each(['android', 'ios'] as const)(
     window.nativeHost = createNativeHost(os, done => void answers.push(done))
     window.nativeHost.answers.selectUser = JSON.stringify([lin])
     const heard: object[][] = []
-    pickPeople({ isAlive: true }, { channel: EventName.handle_man }, people => heard.push(people))
+    pickPeople({ isAlive: true }, { channel: 'handle_man' }, people => heard.push(people))
     expect(heard).toEqual([[lin]])
     expect(answers).toEqual([])
   },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../../test/app'
-import { EventName, listen } from '../events'
+import { listen } from '../events'
 import { GlobalCache } from '../globalCache'
 import { closeScreens, navigate, navigationRef, push } from './navigation'
 import { routeStore } from './routeStore'
@@ -11,7 +11,7 @@ const open = () => navigationRef.getRootState()?.routes.map(route => route.name.
 test('navigate returns to an open screen, push opens another copy, and an event names the top screen', async () => {
   const app = await startApp({ as: 'staff' })
   const heard: string[] = []
-  const subscription = listen(EventName.currentRouteName, name => heard.push(name))
+  const subscription = listen('currentRouteName', name => heard.push(name))
   navigate('NoticePage')
   navigate('MessageCenter')
   navigate('MyApplyPage')

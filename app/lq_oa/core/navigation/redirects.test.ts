@@ -68,7 +68,7 @@ test('a notice that starts the app opens its screen on iOS, a link of the browse
 })
 
 test('lists and counts of messages reload once one is marked as read, not when that failed', async () => {
-  const { listen, refreshEvents } = await import('../events')
+  const { listen } = await import('../events')
   let isOffline = true
   const app = await openScreen(
     'AboutMePage',
@@ -80,8 +80,8 @@ test('lists and counts of messages reload once one is marked as read, not when t
     },
   )
   const heard: string[] = []
-  const { refresh_messageCount, refresh_message_list } = refreshEvents
-  const subscriptions = [refresh_messageCount, refresh_message_list].map(name => listen(name, () => heard.push(name)))
+  const events = ['refresh_messageCount', 'refresh_message_list'] as const
+  const subscriptions = events.map(name => listen(name, () => heard.push(name)))
   redirects.setReadMessage('M1')
   const isWritten = () => vi.mocked(console.log).mock.calls.some(([line]) => String(line).startsWith('setReadMessage'))
   await app.until(isWritten, 'the failure')
@@ -89,7 +89,7 @@ test('lists and counts of messages reload once one is marked as read, not when t
   isOffline = false
   redirects.setReadMessage('M1')
   await app.until(() => heard.length > 0, 'the news')
-  expect(heard).toEqual([refresh_messageCount, refresh_message_list])
+  expect(heard).toEqual(events)
   for (const subscription of subscriptions) subscription.remove()
 })
 

@@ -2,7 +2,7 @@ import { hostModule } from '../../../device/host'
 import { urls } from '../api/urls'
 import { Constants } from '../constants'
 import { log } from '../errors/log'
-import { emit, refreshEvents } from '../events'
+import { emit } from '../events'
 import { defaultWorkbench, emptyFilters, GlobalCache } from '../globalCache'
 import { workOperation } from '../host/hostActions'
 import { isIos } from '../host/platform'
@@ -110,8 +110,8 @@ export function openWebLink(event?: { urlPath?: string }) {
 }
 
 const messagesChanged = () => {
-  emit(refreshEvents.refresh_messageCount)
-  emit(refreshEvents.refresh_message_list)
+  emit('refresh_messageCount')
+  emit('refresh_message_list')
 }
 
 /**

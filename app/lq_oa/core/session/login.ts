@@ -1,6 +1,6 @@
 import { hostModule } from '../../../device/host'
 import { buildNumber, deviceId } from '../../../device/phone'
-import { emit, refreshEvents } from '../events'
+import { emit } from '../events'
 import { emptyCompany, GlobalCache } from '../globalCache'
 import { isIos, os } from '../host/platform'
 import { navigate, startOver } from '../navigation/navigation'
@@ -124,7 +124,7 @@ export function takeTenant(
   localRecords.saveHeader(GlobalCache.header)
   hostModule(isIos() ? 'jsToNative' : 'SystemUtilModule')?.changeTenant?.(token, tenantId, id)
   navigate('ReadInitRoutePage')
-  emit(refreshEvents.refresh_tab, '')
+  emit('refresh_tab', '')
 }
 
 export interface Account {
@@ -138,7 +138,7 @@ let waiting: Account | undefined
 /** Lets the sign-in page sign in by itself, as after a registration or a new password. */
 export function signInWith(account: Account) {
   waiting = account
-  emit(refreshEvents.loginAcountMsg, account)
+  emit('loginAcountMsg', account)
 }
 
 /** Signs out and in again: after a registration, a new password or a new company. */

@@ -1,6 +1,6 @@
 import { approvalServices, type MonthOvertime } from '../api/approvalServices'
 import { type Asker, ask } from '../api/ask'
-import { type AppEvent, EventName } from '../events'
+import type { AppEvent } from '../events'
 import { GlobalCache } from '../globalCache'
 import { type PickingPage, pickMedia, upload } from '../host/files'
 import { getNotifiPer } from '../host/hostActions'
@@ -18,7 +18,7 @@ interface WatchingPage {
 /** Reports whether the phone allows notifications: now, and each time the user comes back from the phone's settings. */
 export function watchNotifications(page: WatchingPage, changed: (isOn: boolean) => void) {
   const look = () => getNotifiPer('getNotifiPermissions', isOn => changed(!!isOn))
-  page.on(EventName.pushOperationStatus, answer => changed(!!answer?.status))
+  page.on('pushOperationStatus', answer => changed(!!answer?.status))
   page.onReturn(look)
   look()
 }

@@ -7,7 +7,6 @@ import { Tap } from '../../components/Tap'
 import { given } from '../../core/api/ask'
 import { save } from '../../core/api/save'
 import { colors } from '../../core/colors'
-import { refreshEvents } from '../../core/events'
 import { openNotiSetting } from '../../core/host/hostActions'
 import { images } from '../../core/images'
 import { setReadMessage } from '../../core/navigation/redirects'
@@ -26,7 +25,7 @@ export default class MessageCenter extends BasePage<'MessageCenter', { isNotifie
   override componentDidMount() {
     super.componentDidMount()
     watchNotifications(this, isNotified => this.setState({ isNotified }))
-    this.on(refreshEvents.refresh_message_list, () => this.reload())
+    this.on('refresh_message_list', () => this.reload())
   }
 
   override reload() {
@@ -38,7 +37,7 @@ export default class MessageCenter extends BasePage<'MessageCenter', { isNotifie
       url: 'SetReadMessageAll',
       confirm: { text: '将所有信息标记为已读', split: true, modal: true },
       body: () => ({}),
-      after: [() => this.showToast('暂无消息'), () => this.reload(), [refreshEvents.refresh_messageCount]],
+      after: [() => this.showToast('暂无消息'), () => this.reload(), ['refresh_messageCount']],
     })
 
   override renderHeader() {

@@ -3,7 +3,7 @@ import { RecordPage } from '../../components/page/RecordPage'
 import { Tap } from '../../components/Tap'
 import type { Ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
-import { emit, refreshEvents } from '../../core/events'
+import { emit } from '../../core/events'
 import { images } from '../../core/images'
 import { setReadMessage } from '../../core/navigation/redirects'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -21,8 +21,8 @@ export default class MessageDetail extends RecordPage<'MessageDetail', MessageRe
   }
 
   private tellRead() {
-    emit(refreshEvents.refresh_message_list, this.shownId)
-    emit(refreshEvents.refresh_messageCount)
+    emit('refresh_message_list', this.shownId)
+    emit('refresh_messageCount')
   }
 
   override reload() {

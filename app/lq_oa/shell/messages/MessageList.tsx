@@ -4,7 +4,7 @@ import { type List, ListPage } from '../../components/list/PagedList'
 import { Tap } from '../../components/Tap'
 import { given } from '../../core/api/ask'
 import { colors } from '../../core/colors'
-import { emit, refreshEvents } from '../../core/events'
+import { emit } from '../../core/events'
 import { setReadMessage } from '../../core/navigation/redirects'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dateText, getNameLastStr } from '../../core/text/formats'
@@ -17,7 +17,7 @@ const { getW, getF, getSmallDP } = screenMetrics
 export class MessageList extends ListPage<never, MessageRecord> {
   override componentDidMount() {
     super.componentDidMount()
-    this.on(refreshEvents.refresh_message_list, this.dealMsgData)
+    this.on('refresh_message_list', this.dealMsgData)
   }
 
   /** Without an id it isn't known which messages have changed: the rows stay as they are until the next load. */
@@ -28,8 +28,8 @@ export class MessageList extends ListPage<never, MessageRecord> {
   _onRefresh = () => this.reload()
 
   private read = (messageId: string) => {
-    setReadMessage(messageId, () => emit(refreshEvents.refresh_messageCount))
-    emit(refreshEvents.refresh_message_list, messageId)
+    setReadMessage(messageId, () => emit('refresh_messageCount'))
+    emit('refresh_message_list', messageId)
   }
 
   private row = (message: MessageRecord, i: number) => {

@@ -9,7 +9,6 @@ import { Tap } from '../../components/Tap'
 import { ask } from '../../core/api/ask'
 import { save } from '../../core/api/save'
 import { colors } from '../../core/colors'
-import { refreshEvents } from '../../core/events'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
 import { MessageFilterPanel } from './MessageFilterPanel'
@@ -33,7 +32,7 @@ class MessagesTab extends BasePage<never, State> {
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on(refreshEvents.refresh_messageCount, this.getUnReadMessageCount)
+    this.on('refresh_messageCount', this.getUnReadMessageCount)
     this.getUnReadMessageCount()
   }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openScreen } from '../../../../test/app'
-import { emit, refreshEvents } from '../../core/events'
+import { emit } from '../../core/events'
 
 const path = 'v1/Notices/GetNoticeList'
 
@@ -25,7 +25,7 @@ test('notices of one category stay until a refresh, which brings all back and sa
   await app.sees('已选择分类')
 
   const categories = app.sent('v1/Notices/GetCategoryNameList').length
-  emit(refreshEvents.change_company)
+  emit('change_company')
   await app.sees('节假日值班安排')
   expect(app.shows('已选择分类')).toBe(false)
   expect(asked().at(-1)).toEqual({ sortOrder: 1, pageIndex: 0, pageSize: 10 })

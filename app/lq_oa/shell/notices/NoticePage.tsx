@@ -6,7 +6,6 @@ import { TypeDropdownList } from '../../components/pickers/choiceSheets'
 import { Tap } from '../../components/Tap'
 import { ask, given } from '../../core/api/ask'
 import { colors } from '../../core/colors'
-import { refreshEvents } from '../../core/events'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -61,7 +60,7 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on(refreshEvents.change_company, () => {
+    this.on('change_company', () => {
       this.loadCategories()
       this.list.current?.reload()
     })

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { PullDown } from '../../../device/PullDown'
 import { BasePage } from '../../components/page/BasePage'
 import { colors } from '../../core/colors'
-import { EventName, emit } from '../../core/events'
+import { emit } from '../../core/events'
 import { parseJson } from '../../core/text/json'
 import { DailyReportCard, MonthlyReportCard, WeeklyReportCard } from './ReportCard'
 
@@ -13,7 +13,7 @@ export default class workReportList extends BasePage {
   override componentDidMount() {
     super.componentDidMount()
     // Android sends a JSON text, iOS the record itself.
-    this.on(EventName.custerData, news => {
+    this.on('custerData', news => {
       const { type } = (typeof news === 'string' ? parseJson(news) : news) ?? {}
       if (type === 'refreshDaily') refresh()
     })

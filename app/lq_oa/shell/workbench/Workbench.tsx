@@ -11,7 +11,6 @@ import { approvalServices } from '../../core/api/approvalServices'
 import { ask } from '../../core/api/ask'
 import { enumlist } from '../../core/api/enums'
 import { colors } from '../../core/colors'
-import { EventName, refreshEvents } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { workPermission } from '../../core/host/hostActions'
 import { isIos } from '../../core/host/platform'
@@ -66,12 +65,12 @@ class Workbench extends BasePage<never, State> {
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on(refreshEvents.refresh_woekbenche_Home, () => this.reload())
+    this.on('refresh_woekbenche_Home', () => this.reload())
     getProductionParamsData()
     this.openWaiting()
-    this.on(EventName.pushOperation, jPushDirect)
+    this.on('pushOperation', jPushDirect)
     this.on('refreshDoneToday', () => this.getDoneToday())
-    this.on(EventName.pushH5Operation, openWebLink)
+    this.on('pushH5Operation', openWebLink)
     this.later(500, () => this.reload())
   }
 

@@ -12,7 +12,7 @@ import { UserAvatar } from '../../components/UserAvatar'
 import { WorkdayCard } from '../../components/WorkdayCard'
 import type { MonthOvertime } from '../../core/api/approvalServices'
 import { colors } from '../../core/colors'
-import { EventName, emit, refreshEvents } from '../../core/events'
+import { emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { systerSetPage, takePhone } from '../../core/host/hostActions'
 import { images } from '../../core/images'
@@ -59,7 +59,7 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
   override componentDidMount() {
     super.componentDidMount()
     // The drawer closes when any screen opens, from its menu or from a push notice.
-    this.on(EventName.currentRouteName, this.props.hideLeftView)
+    this.on('currentRouteName', this.props.hideLeftView)
     watchNotifications(this, notificationsOn => this.setState({ notificationsOn }))
     if (!GlobalCache.userInfo) this.loadUser()
     AccountTenantStatus(({ enterpriseTenant }) => this.setState({ enterpriseTenant }))
@@ -77,7 +77,7 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
   private changeAvatar = () =>
     changeAvatar(this, () => {
       this.loadUser()
-      emit(refreshEvents.refresh_woekbenche_Home, {})
+      emit('refresh_woekbenche_Home', {})
     })
 
   private leadTo = (screen: RouteName) => () => navigate(screen, {})

@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native'
 import type { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
-import { emit, refreshEvents } from '../../core/events'
+import { emit } from '../../core/events'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import type { RouteName } from '../../core/navigation/routes'
@@ -83,7 +83,7 @@ const sections: Record<string, (props: SectionsProps) => ReactNode> = {
       <View style={[styles.titleRow, styles.sides]}>
         <Text style={styles.title}>常用功能</Text>
         {page && (
-          <Tap style={styles.more} onPress={() => emit(refreshEvents.select_tab, '更多')}>
+          <Tap style={styles.more} onPress={() => emit('select_tab', '更多')}>
             <Text style={styles.moreText}>更多</Text>
             <Image source={images.rightjt()} style={styles.smallArrow} />
           </Tap>

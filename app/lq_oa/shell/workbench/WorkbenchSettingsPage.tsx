@@ -4,7 +4,6 @@ import { Tabs } from '../../components/page/Tabs'
 import { Tap } from '../../components/Tap'
 import { save } from '../../core/api/save'
 import { colors } from '../../core/colors'
-import { refreshEvents } from '../../core/events'
 import { screenMetrics } from '../../core/screenMetrics'
 import { FunctionGrid } from './FunctionIcon'
 import { QuickActionTiles } from './QuickActionTiles'
@@ -46,7 +45,7 @@ export default class WorkbenchSettingsPage extends BasePage<never, State> {
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on(refreshEvents.refresh_woekbenche_theme, ({ type, value }) =>
+    this.on('refresh_woekbenche_theme', ({ type, value }) =>
       this.setState(({ layout }) => (layout && edited[type] ? { layout: { ...layout, [edited[type]]: value } } : null)),
     )
     if (!this.state.layout) this.reload()
@@ -65,7 +64,7 @@ export default class WorkbenchSettingsPage extends BasePage<never, State> {
     save(this, {
       url: 'SetCommonDictCode',
       body: () => ({ ...layoutEntry, value: JSON.stringify(this.state.layout) }),
-      after: ['toast', 'leave', [refreshEvents.refresh_woekbenche_Home, {}]],
+      after: ['toast', 'leave', ['refresh_woekbenche_Home', {}]],
     })
 
   override renderHeader() {

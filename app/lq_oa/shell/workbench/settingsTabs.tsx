@@ -3,7 +3,7 @@ import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
 import { ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
-import { emit, refreshEvents } from '../../core/events'
+import { emit } from '../../core/events'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
 import { listIn } from '../../core/text/json'
@@ -21,7 +21,7 @@ export const edited = ['themeColor', 'themeContainer', 'commonFunctionsView', 'q
 
 /** Sends the settings page the new value of a field. */
 const edit = <F extends (typeof edited)[number]>(field: F, value: WorkbenchLayout[F]) =>
-  emit(refreshEvents.refresh_woekbenche_theme, { type: edited.indexOf(field), value })
+  emit('refresh_woekbenche_theme', { type: edited.indexOf(field), value })
 
 interface TabProps {
   layout: WorkbenchLayout
