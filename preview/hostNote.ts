@@ -1,4 +1,4 @@
-import type { NativeHost } from '../app/device/host.web'
+import type { NativeHost } from '../app/device/system/host.web'
 
 /** Calls by which the host does something that the user asked for. Other calls need no note. */
 const labels: Record<string, string> = {

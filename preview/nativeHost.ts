@@ -1,5 +1,5 @@
 import { DeviceEventEmitter } from 'react-native'
-import type { NativeHost } from '../app/device/host.web'
+import type { NativeHost } from '../app/device/system/host.web'
 
 /** What operations pass to their callback, as on a phone on which everything is allowed. */
 const allowed: Record<string, unknown> = {

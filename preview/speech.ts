@@ -1,4 +1,4 @@
-import type { NativeHost } from '../app/device/host.web'
+import type { NativeHost } from '../app/device/system/host.web'
 
 /** Stands in for speech recognition. The app doesn't tell the host when its talk button is held, so this watches it. */
 export function recognise(host: NativeHost, sentence: string) {

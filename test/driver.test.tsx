@@ -1,6 +1,6 @@
 import { FlatList, Text, TextInput, View } from 'react-native'
 import { expect, test, vi } from 'vitest'
-import { openEventStream } from '../app/device/eventStream'
+import { openEventStream } from '../app/device/requests/eventStream'
 import { DateWheel } from '../app/lq_oa/components/pickers/DateWheel'
 import { GlobalCache } from '../app/lq_oa/core/globalCache'
 import { pickRow } from '../app/lq_oa/core/host/pick'

@@ -4,7 +4,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { AppStart } from './AppStart'
 
 const bar = vi.hoisted(() => ({ isMeasured: false }))
-vi.mock('../device/statusBar', () => ({ hasStatusBarHeight: () => bar.isMeasured }))
+vi.mock('../device/system/statusBar', () => ({ hasStatusBarHeight: () => bar.isMeasured }))
 vi.mock('./Step', () => ({ AppRoot: () => <Text>the app</Text> }))
 afterEach(cleanup)
 

@@ -1,5 +1,5 @@
 import { Component } from 'react'
-import { hasStatusBarHeight } from '../device/statusBar'
+import { hasStatusBarHeight } from '../device/system/statusBar'
 import { AppRoot, type StartProps } from './Step'
 
 /** Milliseconds to wait at most: in split screen a window may have no status bar. */

@@ -1,6 +1,6 @@
 import { Component } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { hostModule } from '../device/host'
+import { hostModule } from '../device/system/host'
 import { AppNavigator, updates } from './AppNavigator'
 import { AppUpdate } from './AppUpdate'
 import { LayerHost } from './components/dialogs/LayerHost'

@@ -1,5 +1,5 @@
 import { AppRegistry, LogBox } from 'react-native'
-import { onUncaughtError } from '../device/uncaught'
+import { onUncaughtError } from '../device/system/uncaught'
 import { AppManifest } from './AppManifest'
 import { AppStart } from './AppStart'
 import { crashReport } from './core/errors/crashReport'

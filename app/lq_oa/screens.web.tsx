@@ -1,8 +1,14 @@
 import { lazy, Suspense } from 'react'
 import type { RouteName, Screen } from './core/navigation/routes'
 
-/** A browser loads a screen's file, which has the route's name, when the screen opens. */
-const files = import.meta.glob<{ default: Screen }>(['./*/**/*.tsx', '!./**/*.test.tsx'])
+/**
+ * A browser loads a screen's file, which has the route's name, when the screen opens. The call has no type arguments: they
+ * would hide it from Vitest, whose cache would then keep the list of files of an earlier run.
+ */
+const files = import.meta.glob(['./*/**/*.tsx', '!./**/*.test.tsx']) as Record<
+  string,
+  () => Promise<{ default: Screen }>
+>
 const byName = new Map(Object.entries(files).map(([path, load]) => [path.slice(path.lastIndexOf('/') + 1, -4), load]))
 const found = new Map<RouteName, Screen>()
 

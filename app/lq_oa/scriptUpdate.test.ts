@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { startApp } from '../../test/app'
-import * as device from '../device/scriptUpdates'
+import * as device from '../device/system/scriptUpdates'
 import { settings } from './core/settings'
 
 type Installation = Parameters<device.ScriptUpdates['install']>[0]

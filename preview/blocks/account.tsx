@@ -1,4 +1,4 @@
-import { SlideToEndBar } from '../../app/lq_oa/account/SlideToEndBar'
+import { SlideToEndBar } from '../../app/lq_oa/account/blocks/SlideToEndBar'
 import { Toast } from '../../app/lq_oa/core/toast'
 import type { BlockSample } from '../Blocks'
 

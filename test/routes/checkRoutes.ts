@@ -7,7 +7,10 @@ import { visible } from '../dom'
 import { samplesOf } from '../samples'
 
 const screenFiles = Object.keys(import.meta.glob('../../app/lq_oa/*/**/*.tsx'))
-const routeFiles = import.meta.glob<Record<string, Screens>>('../../app/lq_oa/*/routes.ts')
+const routeFiles = import.meta.glob('../../app/lq_oa/*/routes.ts') as Record<
+  string,
+  () => Promise<Record<string, Screens>>
+>
 
 /** Makes every plain field null. Lists and records stay, so that their own fields are read. */
 function nullFields(value: unknown): unknown {

@@ -1,5 +1,5 @@
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { Gradient } from '../../device/Gradient'
+import { Gradient } from '../../device/views/Gradient'
 import { BasePage } from '../components/page/BasePage'
 import { Tap } from '../components/Tap'
 import { colors } from '../core/colors'

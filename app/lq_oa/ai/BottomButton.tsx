@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Gradient } from '../../device/Gradient'
+import { Gradient } from '../../device/views/Gradient'
 import { Tap } from '../components/Tap'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'

@@ -1,13 +1,13 @@
 import type { ApprovalApplication, ApprovalHandleList, TravelExpenseLine } from '../core/approvalForm'
 import type { Screens } from '../core/navigation/routes'
-import ApprovalProcessingPage from './ApprovalProcessingPage'
-import ArchiveDetailPage from './ArchiveDetailPage'
-import ArchivePage from './ArchivePage'
-import CompletedApprovalPage from './CompletedApprovalPage'
-import CopyForMePage from './CopyForMePage'
-import MyApplyPage from './MyApplyPage'
-import ReimbursementDetailsListPage from './ReimbursementDetailsListPage'
-import WaitingMeApprovalPage from './WaitingMeApprovalPage'
+import ArchivePage from './boxes/ArchivePage'
+import CompletedApprovalPage from './boxes/CompletedApprovalPage'
+import CopyForMePage from './boxes/CopyForMePage'
+import MyApplyPage from './boxes/MyApplyPage'
+import WaitingMeApprovalPage from './boxes/WaitingMeApprovalPage'
+import ArchiveDetailPage from './detail/ArchiveDetailPage'
+import ReimbursementDetailsListPage from './forms/ReimbursementDetailsListPage'
+import ApprovalProcessingPage from './processing/ApprovalProcessingPage'
 
 declare module '../core/navigation/routes' {
   interface RouteParams {

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
-import { Gradient } from '../../device/Gradient'
+import { Gradient } from '../../device/views/Gradient'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
 import { Tap } from './Tap'

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native'
-import { oneLine } from '../../device/oneLine'
-import { Slider } from '../../device/Slider'
+import { oneLine } from '../../device/views/oneLine'
+import { Slider } from '../../device/views/Slider'
 import { colors } from '../core/colors'
 import { screenMetrics } from '../core/screenMetrics'
 

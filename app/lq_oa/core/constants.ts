@@ -1,4 +1,4 @@
-import { hostModule } from '../../device/host'
+import { hostModule } from '../../device/system/host'
 import { isIos } from './host/platform'
 import { settings } from './settings'
 

@@ -1,5 +1,5 @@
 import { DeviceEventEmitter } from 'react-native'
-import { watchHostEvent } from '../../device/host'
+import { watchHostEvent } from '../../device/system/host'
 import { uncaught } from './errors/uncaught'
 import { isIos } from './host/platform'
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { createNativeHost } from '../../../preview/nativeHost'
-import * as statusBar from '../../device/statusBar'
+import * as statusBar from '../../device/system/statusBar'
 
 test("an iPhone's status bar is guessed at first, then followed as the system tells it", async () => {
   window.nativeHost = createNativeHost('ios', () => {})

@@ -1,6 +1,6 @@
 import { Dimensions, PixelRatio, StatusBar } from 'react-native'
-import { hostModule } from '../../device/host'
-import { watchStatusBar } from '../../device/statusBar'
+import { hostModule } from '../../device/system/host'
+import { watchStatusBar } from '../../device/system/statusBar'
 import { log } from './errors/log'
 import { isIos } from './host/platform'
 

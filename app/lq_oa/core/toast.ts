@@ -1,4 +1,4 @@
-import { hostModule } from '../../device/host'
+import { hostModule } from '../../device/system/host'
 
 export const ToastDuration = { long: 4500, short: 3000 } as const
 export const ToastPosition = { top: 'top', center: 'center', bottom: 'bottom' } as const

@@ -1,5 +1,5 @@
-import { FullPlanForm } from '../demand/shared/FullPlanForm'
-import type { PlanLoads } from '../demand/shared/PlanForm'
+import { FullPlanForm } from '../demand/shared/forms/FullPlanForm'
+import type { PlanLoads } from '../demand/shared/forms/PlanForm'
 import { planDetails } from '../demand/shared/records'
 
 export default class PM_EditWorkOrderDemand extends FullPlanForm<'PM_EditWorkOrderDemand'> {

@@ -5,10 +5,10 @@ import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Toast } from '../../core/toast'
-import { AccountButton } from '../AccountButton'
-import { AccountField } from '../AccountField'
-import { aboveKeyboard, accountPage } from '../accountPage'
-import { SmsCodeButton } from '../SmsCodeButton'
+import { AccountButton } from '../blocks/AccountButton'
+import { AccountField } from '../blocks/AccountField'
+import { aboveKeyboard, accountPage } from '../blocks/accountPage'
+import { SmsCodeButton } from '../blocks/SmsCodeButton'
 
 const { getW, getF } = screenMetrics
 

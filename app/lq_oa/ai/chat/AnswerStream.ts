@@ -1,4 +1,4 @@
-import { type EventStream, openEventStream } from '../../../device/eventStream'
+import { type EventStream, openEventStream } from '../../../device/requests/eventStream'
 import { urls } from '../../core/api/urls'
 import { log } from '../../core/errors/log'
 import { GlobalCache } from '../../core/globalCache'

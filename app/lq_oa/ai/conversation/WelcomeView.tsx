@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { Gradient } from '../../../device/Gradient'
+import { Gradient } from '../../../device/views/Gradient'
 import { BasePage } from '../../components/page/BasePage'
 import { ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'

@@ -1,5 +1,5 @@
-import { downloadImage } from '../../../device/album'
-import { askFor, isGranted } from '../../../device/permissions'
+import { downloadImage } from '../../../device/media/album'
+import { askFor, isGranted } from '../../../device/system/permissions'
 import { log } from '../../core/errors/log'
 import { isIos, os } from '../../core/host/platform'
 import { Toast } from '../../core/toast'

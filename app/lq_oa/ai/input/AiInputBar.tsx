@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Image, type ImageSourcePropType, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { growWithText } from '../../../device/growWithText'
+import { growWithText } from '../../../device/views/growWithText'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { isWebPage, WebPage } from '../../../device/WebPage'
+import { isWebPage, WebPage } from '../../../device/web/WebPage'
 import { BasePage } from '../../components/page/BasePage'
 import { settings } from '../../core/settings'
 

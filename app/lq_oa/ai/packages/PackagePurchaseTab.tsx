@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { isWebPage } from '../../../device/WebPage'
+import { isWebPage } from '../../../device/web/WebPage'
 import { Layer } from '../../components/dialogs/Layer'
 import { BasePage } from '../../components/page/BasePage'
 import { ask } from '../../core/api/ask'

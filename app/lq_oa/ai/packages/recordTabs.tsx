@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { PullDown } from '../../../device/PullDown'
+import { PullDown } from '../../../device/views/PullDown'
 import { ListCard } from '../../components/list/ListCard'
 import { type List, ListPage } from '../../components/list/PagedList'
 import { ProgressBar } from '../../components/ProgressBar'

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { HeadCutText } from '../../../device/HeadCutText'
+import { HeadCutText } from '../../../device/views/HeadCutText'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
 import { type FileRecord, openFile, uploaded } from '../../core/host/files'

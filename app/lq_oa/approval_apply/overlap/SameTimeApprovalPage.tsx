@@ -1,5 +1,5 @@
 import { FlatList, Image, StyleSheet, Text, View } from 'react-native'
-import { PullDown } from '../../../device/PullDown'
+import { PullDown } from '../../../device/views/PullDown'
 import { ControlType } from '../../approval/shared/controls'
 import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'

@@ -1,6 +1,6 @@
 import { createRef } from 'react'
 import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
-import { type MapHandle, MapView } from '../../../device/MapView'
+import { type MapHandle, MapView } from '../../../device/map/MapView'
 import { Actions } from '../../components/page/Actions'
 import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'

@@ -1,4 +1,4 @@
-import { watchLocation } from '../../../device/location'
+import { watchLocation } from '../../../device/map/location'
 import { log } from '../../core/errors/log'
 import { emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'

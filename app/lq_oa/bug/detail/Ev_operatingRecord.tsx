@@ -1,5 +1,5 @@
 import { getNameLastStr, withoutTags } from '../../core/text/formats'
-import { RecordTimeline } from '../../demand/shared/RecordTimeline'
+import { RecordTimeline } from '../../demand/shared/details/RecordTimeline'
 import type { DemandBug } from '../shared/records'
 import { BugPage } from './BugPage'
 

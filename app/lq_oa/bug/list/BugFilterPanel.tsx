@@ -1,5 +1,5 @@
-import { commonRows } from '../../demand/shared/filters'
-import { type ScreeningProps, SideFilterPanel } from '../../demand/shared/SideFilterPanel'
+import { commonRows } from '../../demand/shared/filters/filters'
+import { type ScreeningProps, SideFilterPanel } from '../../demand/shared/filters/SideFilterPanel'
 import { resetBugFilter } from './bugFilter'
 
 const rows = Object.values(commonRows('bug', '创建人'))

@@ -1,6 +1,6 @@
 import { given } from '../../core/api/ask'
 import { emptyFilters, GlobalCache } from '../../core/globalCache'
-import { idOf } from '../../demand/shared/filters'
+import { idOf } from '../../demand/shared/filters/filters'
 
 /** The fields of `GlobalCache` that the panel and the keyword box write. They outlive the list. */
 export type BugListFilter = ReturnType<typeof emptyFilters.bug>

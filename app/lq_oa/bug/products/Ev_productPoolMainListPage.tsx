@@ -8,7 +8,7 @@ import { navigate } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dayText } from '../../core/text/formats'
 import { PriorityBadge } from '../../demand/shared/badges'
-import { chooser, FilterListPage, productChooser } from '../../demand/shared/FilterListPage'
+import { chooser, FilterListPage, productChooser } from '../../demand/shared/filters/FilterListPage'
 import { type DemandPlan, DemandPoolStatus, poolStatusCode } from '../../demand/shared/records'
 
 const { getW, getF } = screenMetrics

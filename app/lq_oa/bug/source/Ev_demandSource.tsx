@@ -1,6 +1,6 @@
 import type { AppEvent } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
-import { SourceView } from '../../demand/shared/SourceView'
+import { SourceView } from '../../demand/shared/details/SourceView'
 import { BugPage } from '../detail/BugPage'
 import type { DemandBug } from '../shared/records'
 

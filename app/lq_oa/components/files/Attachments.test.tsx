@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Answer } from '../../../../office/protocol'
 import { openBlock } from '../../../../test/app'
-import * as photoPickers from '../../../device/photos'
+import * as photoPickers from '../../../device/media/photos'
 import type { UploadedFile } from '../../core/host/files'
 import { navigationRef } from '../../core/navigation/navigation'
 import { FormAttachmentField } from '../form/FormAttachmentField'

@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { HeadCutText } from '../../../device/HeadCutText'
+import { HeadCutText } from '../../../device/views/HeadCutText'
 import { colors } from '../../core/colors'
 import { openFile, storedPicture, type UploadedFile } from '../../core/host/files'
 import { images } from '../../core/images'

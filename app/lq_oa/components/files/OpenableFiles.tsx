@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { HeadCutText } from '../../../device/HeadCutText'
+import { HeadCutText } from '../../../device/views/HeadCutText'
 import { colors } from '../../core/colors'
 import { openFile, uploaded } from '../../core/host/files'
 import { screenMetrics } from '../../core/screenMetrics'

@@ -1,6 +1,6 @@
 import { Component, createRef, type ReactNode } from 'react'
 import { type NativeTouchEvent, PanResponder, StyleSheet, View } from 'react-native'
-import { onWheelTurn } from '../../../device/wheelTurns'
+import { onWheelTurn } from '../../../device/views/wheelTurns'
 
 interface Place {
   scale: number

@@ -1,5 +1,5 @@
 import { type KeyboardTypeOptions, StyleSheet, Text, TextInput, View } from 'react-native'
-import { oneLine } from '../../../device/oneLine'
+import { oneLine } from '../../../device/views/oneLine'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
 import type { Typing } from '../../core/text/typing'

@@ -4,14 +4,14 @@ import { expect, test, vi } from 'vitest'
 import { type Answer, type Call, ok, refuse } from '../../../../office/protocol'
 import { openBlock, type Start } from '../../../../test/app'
 import { takeErrors } from '../../../../test/setup'
-import type { PullDownProps } from '../../../device/PullDown'
+import type { PullDownProps } from '../../../device/views/PullDown'
 import { urls } from '../../core/api/urls'
 import { emit } from '../../core/events'
 import { Tap } from '../Tap'
 import { type List, PagedList } from './PagedList'
 
 // Shows which props the phone's own refresh control gets.
-vi.mock('../../../device/PullDown', () => ({
+vi.mock('../../../device/views/PullDown', () => ({
   PullDown: ({ refreshing, onRefresh }: PullDownProps) => (
     <Tap label={refreshing ? '正在刷新' : '下拉刷新'} onPress={onRefresh} />
   ),

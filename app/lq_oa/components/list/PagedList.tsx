@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { PullDown } from '../../../device/PullDown'
+import { PullDown } from '../../../device/views/PullDown'
 import { type Asker, ask } from '../../core/api/ask'
 import { Pages, type Paging, RefreshState } from '../../core/api/paging'
 import { pager, type ResponseEnvelope } from '../../core/api/post'

@@ -1,6 +1,6 @@
 import { PureComponent, type Ref } from 'react'
 import { SectionList, type SectionListProps } from 'react-native'
-import { PullDown } from '../../../device/PullDown'
+import { PullDown } from '../../../device/views/PullDown'
 import { RefreshState } from '../../core/api/paging'
 import { type FooterProps, RefreshFooter } from './RefreshFooter'
 

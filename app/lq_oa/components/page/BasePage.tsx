@@ -11,8 +11,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { onBackButton } from '../../../device/backButton'
-import { onForeground } from '../../../device/foreground'
+import { onBackButton } from '../../../device/system/backButton'
+import { onForeground } from '../../../device/system/foreground'
 import type { Confirmation, Saver } from '../../core/api/save'
 import { colors } from '../../core/colors'
 import { type AppEvent, listen, type Subscription } from '../../core/events'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { PullDown } from '../../../device/PullDown'
+import { PullDown } from '../../../device/views/PullDown'
 import { type Ask, ask } from '../../core/api/ask'
 import type { AppEvent } from '../../core/events'
 import type { RouteName } from '../../core/navigation/routes'

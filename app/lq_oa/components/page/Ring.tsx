@@ -1,6 +1,6 @@
 import { Component } from 'react'
 import { Animated, Easing, View } from 'react-native'
-import { useNativeDriver } from '../../../device/animation'
+import { useNativeDriver } from '../../../device/views/animation'
 
 interface RingProps {
   size: number

@@ -1,6 +1,6 @@
 import { Animated, Easing, StyleSheet, View } from 'react-native'
-import { useNativeDriver } from '../../../device/animation'
-import { CodeCamera } from '../../../device/CodeCamera'
+import { CodeCamera } from '../../../device/media/CodeCamera'
+import { useNativeDriver } from '../../../device/views/animation'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'

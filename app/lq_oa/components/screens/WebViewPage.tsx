@@ -1,4 +1,4 @@
-import { isWebPage, WebPage } from '../../../device/WebPage'
+import { isWebPage, WebPage } from '../../../device/web/WebPage'
 import { openRequestedFile } from '../../core/host/pageDownload'
 import { BasePage } from '../page/BasePage'
 

@@ -1,6 +1,6 @@
 import { Component } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SealedPage } from '../../../device/SealedPage'
+import { SealedPage } from '../../../device/web/SealedPage'
 import { openLink } from '../../core/host/openLink'
 import { screenMetrics } from '../../core/screenMetrics'
 

@@ -1,4 +1,4 @@
-import { timeLimit } from '../../../device/timeLimit'
+import { timeLimit } from '../../../device/requests/timeLimit'
 import { crashReport } from '../errors/crashReport'
 import { log } from '../errors/log'
 import { withoutSecrets } from '../errors/secrets'

@@ -1,4 +1,4 @@
-import { sendCrash, startCrashClient } from '../../../device/crashes'
+import { sendCrash, startCrashClient } from '../../../device/system/crashes'
 import { GlobalCache } from '../globalCache'
 import { settings } from '../settings'
 import { withoutSecrets } from './secrets'

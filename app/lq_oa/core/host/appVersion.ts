@@ -1,4 +1,4 @@
-import type { Downloaded } from '../../../device/installer'
+import type { Downloaded } from '../../../device/files/installer'
 import { GlobalCache } from '../globalCache'
 import { localRecords } from '../session/storage'
 import { isIos } from './platform'

@@ -1,4 +1,4 @@
-import { copyText } from '../../../device/clipboard'
+import { copyText } from '../../../device/system/clipboard'
 import { log } from '../errors/log'
 import { Toast } from '../toast'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { createNativeHost } from '../../../../preview/nativeHost'
-import type { PickedFile } from '../../../device/photos'
+import type { PickedFile } from '../../../device/media/photos'
 import { imageLibraryAction } from './hostActions'
 
 test.each(['/sdcard/照片 1.jpg', '/sdcard/50%25 #1?.jpg', 'file:///sdcard/a#1.jpg'])(

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native'
-import { hostModule } from '../../../device/host'
-import { type PickedFile, photosFromLibrary } from '../../../device/photos'
+import { type PickedFile, photosFromLibrary } from '../../../device/media/photos'
+import { hostModule } from '../../../device/system/host'
 import { urls } from '../api/urls'
 import { Constants } from '../constants'
 import { crashReport } from '../errors/crashReport'

@@ -1,5 +1,5 @@
-import { systemAlert } from '../../../device/alert'
-import { askFor, isGranted, type PermissionKind } from '../../../device/permissions'
+import { systemAlert } from '../../../device/system/alert'
+import { askFor, isGranted, type PermissionKind } from '../../../device/system/permissions'
 import { uncaught } from '../errors/uncaught'
 import { Toast } from '../toast'
 import { os } from './platform'

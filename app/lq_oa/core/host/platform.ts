@@ -1,4 +1,4 @@
-import { os } from '../../../device/os'
+import { os } from '../../../device/system/os'
 
 export { os }
 export const isIos = () => os() === 'ios'

@@ -1,4 +1,4 @@
-import { hostModule } from '../../../device/host'
+import { hostModule } from '../../../device/system/host'
 
 /** The host's file browser. It resolves to the chosen file's local address, and rejects if the user cancels. */
 export const systemFileBrower = {

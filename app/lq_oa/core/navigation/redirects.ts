@@ -1,4 +1,4 @@
-import { hostModule } from '../../../device/host'
+import { hostModule } from '../../../device/system/host'
 import { urls } from '../api/urls'
 import { Constants } from '../constants'
 import { log } from '../errors/log'

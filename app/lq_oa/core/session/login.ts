@@ -1,5 +1,5 @@
-import { hostModule } from '../../../device/host'
-import { buildNumber, deviceId } from '../../../device/phone'
+import { hostModule } from '../../../device/system/host'
+import { buildNumber, deviceId } from '../../../device/system/phone'
 import { emit } from '../events'
 import { emptyCompany, GlobalCache } from '../globalCache'
 import { isIos, os } from '../host/platform'

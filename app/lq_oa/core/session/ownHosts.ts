@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native'
-import { pictureSource } from '../../../device/pictureSource'
+import { pictureSource } from '../../../device/media/pictureSource'
 import { GlobalCache } from '../globalCache'
 import { settings } from '../settings'
 import { addImageUrlToken } from './login'

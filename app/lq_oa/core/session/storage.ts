@@ -1,5 +1,5 @@
-import { keyStore } from '../../../device/keyStore'
-import { deviceStore, type TextStore } from '../../../device/store'
+import { keyStore } from '../../../device/system/keyStore'
+import { deviceStore, type TextStore } from '../../../device/system/store'
 import { GlobalCache } from '../globalCache'
 import type { RequestHeader } from '../types'
 

@@ -1,5 +1,5 @@
 import md5 from 'blueimp-md5'
-import { hostModule } from '../../../device/host'
+import { hostModule } from '../../../device/system/host'
 import { ask } from '../api/ask'
 import { GlobalCache } from '../globalCache'
 import { isIos } from '../host/platform'

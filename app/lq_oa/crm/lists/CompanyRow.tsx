@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { Gradient } from '../../../device/Gradient'
+import { Gradient } from '../../../device/views/Gradient'
 import { ListCard } from '../../components/list/ListCard'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'

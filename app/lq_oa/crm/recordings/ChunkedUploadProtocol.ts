@@ -1,6 +1,6 @@
 import md5 from 'blueimp-md5'
-import { type AudioFile, sliceFile } from '../../../device/audioFiles'
-import { type Chunk, chunksOf } from '../../../device/chunks'
+import { type AudioFile, sliceFile } from '../../../device/files/audioFiles'
+import { type Chunk, chunksOf } from '../../../device/files/chunks'
 import { recordIn } from '../../core/text/json'
 
 /** The file server's own size, a little less than 3 MiB. */

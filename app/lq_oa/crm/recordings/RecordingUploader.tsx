@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { type AudioFile, pickAudio } from '../../../device/audioFiles'
-import { awake } from '../../../device/awake'
+import { type AudioFile, pickAudio } from '../../../device/files/audioFiles'
+import { awake } from '../../../device/system/awake'
 import { MediaPickerDialog } from '../../components/files/MediaPickerDialog'
 import { FieldRow } from '../../components/form/FieldRow'
 import { BasePage } from '../../components/page/BasePage'

@@ -1,5 +1,5 @@
-import { PlanActionPage, remarkRow } from '../shared/PlanActionPage'
-import { getClosePlan } from '../shared/planRequests'
+import { PlanActionPage, remarkRow } from '../shared/actions/PlanActionPage'
+import { getClosePlan } from '../shared/actions/planRequests'
 
 export default class CloseDemandPage extends PlanActionPage<'CloseDemandPage'> {
   override settings() {

@@ -1,5 +1,5 @@
-import { PlanActionPage, plannedPeriod } from '../shared/PlanActionPage'
-import { demandDays, getDemandPlanScheduling } from '../shared/planRequests'
+import { PlanActionPage, plannedPeriod } from '../shared/actions/PlanActionPage'
+import { demandDays, getDemandPlanScheduling } from '../shared/actions/planRequests'
 
 export default class DemandSchedulingPage extends PlanActionPage<'DemandSchedulingPage'> {
   override settings() {

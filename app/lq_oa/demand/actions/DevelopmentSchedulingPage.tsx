@@ -1,6 +1,6 @@
 import { type Choice, type Entry, entriesOf } from '../../core/host/pick'
-import { PlanActionPage, type PlanActionSettings, plannedPeriod } from '../shared/PlanActionPage'
-import { getSchedulingDevelop } from '../shared/planRequests'
+import { PlanActionPage, type PlanActionSettings, plannedPeriod } from '../shared/actions/PlanActionPage'
+import { getSchedulingDevelop } from '../shared/actions/planRequests'
 
 export default class DevelopmentSchedulingPage extends PlanActionPage<'DevelopmentSchedulingPage'> {
   /** While they haven't arrived, a press on the row requests them again. */

@@ -1,7 +1,7 @@
 import { withErrorBoundary } from '../../components/page/withErrorBoundary'
-import { PlanActionPage } from '../shared/PlanActionPage'
-import { demandDays, getEditPlan } from '../shared/planRequests'
-import { TimeChangePage, type TimeTabProps, timeChange } from '../shared/TimeChangePage'
+import { PlanActionPage } from '../shared/actions/PlanActionPage'
+import { demandDays, getEditPlan } from '../shared/actions/planRequests'
+import { TimeChangePage, type TimeTabProps, timeChange } from '../shared/actions/TimeChangePage'
 
 class UpdateDateDemandPage extends PlanActionPage<never, TimeTabProps> {
   override settings() {

@@ -1,5 +1,5 @@
-import { PlanActionPage, progressEntry, remarkRow, startPeriod } from '../shared/PlanActionPage'
-import { demandDays, getStartPlan } from '../shared/planRequests'
+import { PlanActionPage, progressEntry, remarkRow, startPeriod } from '../shared/actions/PlanActionPage'
+import { demandDays, getStartPlan } from '../shared/actions/planRequests'
 
 export default class StarDemandPage extends PlanActionPage<'StarDemandPage'> {
   override settings() {

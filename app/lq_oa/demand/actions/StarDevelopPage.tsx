@@ -1,5 +1,5 @@
-import { PlanActionPage, progressEntry, remarkRow, startPeriod } from '../shared/PlanActionPage'
-import { developDays, getStartDevelop } from '../shared/planRequests'
+import { PlanActionPage, progressEntry, remarkRow, startPeriod } from '../shared/actions/PlanActionPage'
+import { developDays, getStartDevelop } from '../shared/actions/planRequests'
 
 export default class StarDevelopPage extends PlanActionPage<'StarDevelopPage'> {
   override settings() {

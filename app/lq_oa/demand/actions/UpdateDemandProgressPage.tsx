@@ -1,5 +1,5 @@
-import { PlanActionPage, progressEntry, remarkRow } from '../shared/PlanActionPage'
-import { getStartProgress, startingProgress } from '../shared/planRequests'
+import { PlanActionPage, progressEntry, remarkRow } from '../shared/actions/PlanActionPage'
+import { getStartProgress, startingProgress } from '../shared/actions/planRequests'
 
 export default class UpdateDemandProgressPage extends PlanActionPage<'UpdateDemandProgressPage'> {
   override settings() {

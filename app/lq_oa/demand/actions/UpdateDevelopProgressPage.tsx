@@ -1,5 +1,5 @@
-import { PlanActionPage, progressEntry, remarkRow } from '../shared/PlanActionPage'
-import { getStartDevelopProgress, startingProgress } from '../shared/planRequests'
+import { PlanActionPage, progressEntry, remarkRow } from '../shared/actions/PlanActionPage'
+import { getStartDevelopProgress, startingProgress } from '../shared/actions/planRequests'
 
 export default class UpdateDevelopProgressPage extends PlanActionPage<'UpdateDevelopProgressPage'> {
   override settings() {

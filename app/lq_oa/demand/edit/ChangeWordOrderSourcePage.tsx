@@ -2,7 +2,7 @@ import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
 import { choices } from '../../core/host/pick'
-import type { Listed } from '../shared/planValues'
+import type { Listed } from '../shared/forms/planValues'
 
 interface Values {
   order?: Listed

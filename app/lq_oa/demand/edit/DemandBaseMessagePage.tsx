@@ -1,7 +1,7 @@
 import { FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { assignManStr } from '../../core/text/formats'
-import { planTypeOf } from '../shared/planValues'
+import { planTypeOf } from '../shared/forms/planValues'
 
 /** The basic fields of a plan, read-only. */
 export default class DemandBaseMessagePage extends FormPage<'DemandBaseMessagePage', object> {

@@ -1,5 +1,5 @@
-import { FullPlanForm } from '../shared/FullPlanForm'
-import type { PlanLoads } from '../shared/PlanForm'
+import { FullPlanForm } from '../shared/forms/FullPlanForm'
+import type { PlanLoads } from '../shared/forms/PlanForm'
 import { planDetails } from '../shared/records'
 
 export default class DemandDetailEditPage extends FullPlanForm<'DemandDetailEditPage'> {

@@ -2,8 +2,16 @@ import type { Button } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { SameTimeDemandView } from '../../components/form/SameTimeDemandView'
 import { fileIdList } from '../../core/text/formats'
-import { datesSection, filesSection, heading, nameRow, PlanForm, type PlanLoads, textSection } from '../shared/PlanForm'
-import { datedPlanKeys, emptyPlan, type PlanValues } from '../shared/planValues'
+import {
+  datesSection,
+  filesSection,
+  heading,
+  nameRow,
+  PlanForm,
+  type PlanLoads,
+  textSection,
+} from '../shared/forms/PlanForm'
+import { datedPlanKeys, emptyPlan, type PlanValues } from '../shared/forms/planValues'
 
 /** Edits a plan that was added to a work order and still has the status 待规划. */
 export default class EditWorkOrderDemand extends PlanForm<'EditWorkOrderDemand'> {

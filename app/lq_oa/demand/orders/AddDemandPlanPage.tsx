@@ -1,7 +1,7 @@
 import type { Rows } from '../../components/form/FormRows'
 import { choices } from '../../core/host/pick'
 import type { Named } from '../../core/types'
-import { noPlan, OrderPlanForm, type OrderPlanValues } from '../shared/OrderPlanForm'
+import { noPlan, OrderPlanForm, type OrderPlanValues } from '../shared/forms/OrderPlanForm'
 import { priorities } from '../shared/records'
 
 interface Values extends OrderPlanValues {

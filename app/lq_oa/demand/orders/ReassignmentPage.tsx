@@ -1,7 +1,7 @@
 import type { Rows } from '../../components/form/FormRows'
 import { assignManId } from '../../core/text/formats'
 import type { PickedUser } from '../../core/types'
-import { type Reassignment, ReassignmentForm } from '../shared/ReassignmentForm'
+import { type Reassignment, ReassignmentForm } from '../shared/forms/ReassignmentForm'
 
 interface Values {
   ReassignmentManList: PickedUser[]

@@ -2,8 +2,8 @@ import { RecordPage } from '../../components/page/RecordPage'
 import type { Ask } from '../../core/api/ask'
 import { navigate } from '../../core/navigation/navigation'
 import { DemandPoolPlanItem } from '../pool/DemandPoolPlanItem'
+import { WorkOrderView } from '../shared/details/WorkOrderView'
 import type { WorkOrder } from '../shared/records'
-import { WorkOrderView } from '../shared/WorkOrderView'
 
 /** One demand order with its plans. */
 export default class WorkOrderDetailPage extends RecordPage<'WorkOrderDetailPage', WorkOrder> {

@@ -1,6 +1,6 @@
 import type { List } from '../../components/list/PagedList'
 import { isWorkOrderData, resetWorkOrderData } from '../../core/navigation/redirects'
-import { FilterListPage, type ListFilter } from '../shared/FilterListPage'
+import { FilterListPage, type ListFilter } from '../shared/filters/FilterListPage'
 import type { WorkOrder } from '../shared/records'
 import { WorkOrderCard } from './WorkOrderCard'
 import { WorkOrderScreeningView, workOrderQuery } from './WorkOrderScreeningView'

@@ -2,9 +2,9 @@ import { given } from '../../core/api/ask'
 import { type emptyFilters, GlobalCache } from '../../core/globalCache'
 import { resetWorkOrderData } from '../../core/navigation/redirects'
 import { statusValue_workOrder } from '../../core/text/statuses'
-import { idOf, type SideFilterRow } from '../shared/filters'
+import { idOf, type SideFilterRow } from '../shared/filters/filters'
+import { type ScreeningProps, SideFilterPanel } from '../shared/filters/SideFilterPanel'
 import { WorkOrderStatus } from '../shared/records'
-import { type ScreeningProps, SideFilterPanel } from '../shared/SideFilterPanel'
 
 type WorkOrderFilterCache = ReturnType<typeof emptyFilters.workOrder>
 

@@ -1,7 +1,7 @@
 import type { Button } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
-import { datesSection, filesSection, nameRow, PlanForm, type PlanLoads, textSection } from '../shared/PlanForm'
-import { datedPlanKeys, emptyPlan, type PlanValues } from '../shared/planValues'
+import { datesSection, filesSection, nameRow, PlanForm, type PlanLoads, textSection } from '../shared/forms/PlanForm'
+import { datedPlanKeys, emptyPlan, type PlanValues } from '../shared/forms/planValues'
 import { OwnDemandStatus, planDetails } from '../shared/records'
 
 /** A new demand of the user, or a draft to go on with. It is saved as a draft or submitted. */

@@ -9,7 +9,7 @@ import { navigate } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { priorityColor } from '../../core/text/statuses'
 import type { Id } from '../../core/types'
-import { chooser, FilterListPage, productChooser } from '../shared/FilterListPage'
+import { chooser, FilterListPage, productChooser } from '../shared/filters/FilterListPage'
 import { type OwnDemandPlan, OwnDemandStatus } from '../shared/records'
 
 const { getW, getF } = screenMetrics

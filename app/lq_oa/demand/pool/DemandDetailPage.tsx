@@ -1,7 +1,7 @@
 import { RecordPage } from '../../components/page/RecordPage'
 import { wrapStr } from '../../core/text/formats'
-import { HtmlRow } from '../shared/detailParts'
-import { PlanDetailView } from '../shared/PlanDetailView'
+import { HtmlRow } from '../shared/details/detailParts'
+import { PlanDetailView } from '../shared/details/PlanDetailView'
 import { type DemandPlanDetail, planDetails } from '../shared/records'
 import { DemandProgressView } from './DemandProgressView'
 

@@ -1,7 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 import { screenMetrics } from '../../core/screenMetrics'
+import {
+  actualText,
+  type Phase,
+  ProgressLine,
+  plannedText,
+  ScheduleBadges,
+  ScheduleLine,
+} from '../shared/details/schedule'
 import { type DemandPlan, DemandPoolStatus } from '../shared/records'
-import { actualText, type Phase, ProgressLine, plannedText, ScheduleBadges, ScheduleLine } from '../shared/schedule'
 
 const { getW } = screenMetrics
 

@@ -1,8 +1,8 @@
 import { resetDemandData } from '../../core/navigation/redirects'
 import { statusValue } from '../../core/text/statuses'
-import { demandFilterRows } from '../shared/filters'
+import { demandFilterRows } from '../shared/filters/filters'
+import { type ScreeningProps, SideFilterPanel } from '../shared/filters/SideFilterPanel'
 import { DemandPoolStatus } from '../shared/records'
-import { type ScreeningProps, SideFilterPanel } from '../shared/SideFilterPanel'
 
 const rows = demandFilterRows(Object.keys(DemandPoolStatus), statusValue)
 

@@ -1,5 +1,5 @@
-import type { LatLng } from '../../../device/geo'
-import type { MapLine } from '../../../device/MapView'
+import type { LatLng } from '../../../device/map/geo'
+import type { MapLine } from '../../../device/map/MapView'
 
 /** The steps in a piece of the played line. Ten short pieces become a long one, so that a long track has few. */
 const pieceLengths = [1000, 100]

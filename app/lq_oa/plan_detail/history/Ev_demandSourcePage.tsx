@@ -1,6 +1,6 @@
 import { BasePage } from '../../components/page/BasePage'
 import { push } from '../../core/navigation/navigation'
-import { SourceView } from '../../demand/shared/SourceView'
+import { SourceView } from '../../demand/shared/details/SourceView'
 
 /** Who reported a plan, the work order that it comes from, and related plans. */
 export default class Ev_demandSourcePage extends BasePage<'Ev_demandSourcePage'> {

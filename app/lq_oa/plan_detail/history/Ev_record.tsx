@@ -1,7 +1,7 @@
 import { BasePage } from '../../components/page/BasePage'
 import { images } from '../../core/images'
 import { wrapStr } from '../../core/text/formats'
-import { RecordTimeline } from '../../demand/shared/RecordTimeline'
+import { RecordTimeline } from '../../demand/shared/details/RecordTimeline'
 
 /** The tracking record of the plan that the opener has loaded. */
 export default class Ev_record extends BasePage<'Ev_record'> {

@@ -1,7 +1,7 @@
 import { clearProductionParamsData, resetDemandData, storeProductionParamsData } from '../../core/navigation/redirects'
 import { statusValue_PM } from '../../core/text/statuses'
-import { demandFilterRows } from '../../demand/shared/filters'
-import { type ScreeningProps, SideFilterPanel } from '../../demand/shared/SideFilterPanel'
+import { demandFilterRows } from '../../demand/shared/filters/filters'
+import { type ScreeningProps, SideFilterPanel } from '../../demand/shared/filters/SideFilterPanel'
 import { statusWordsOf } from '../shared/stages'
 
 function resetData() {

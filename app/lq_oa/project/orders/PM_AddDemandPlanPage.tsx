@@ -1,7 +1,7 @@
 import type { Rows } from '../../components/form/FormRows'
 import { choices, entriesOf } from '../../core/host/pick'
 import type { Named } from '../../core/types'
-import { noPlan, OrderPlanForm, type OrderPlanValues } from '../../demand/shared/OrderPlanForm'
+import { noPlan, OrderPlanForm, type OrderPlanValues } from '../../demand/shared/forms/OrderPlanForm'
 import { priorities } from '../../demand/shared/records'
 import { type Owned, ownerId, signedInOwner } from '../tasks/owner'
 

@@ -4,8 +4,8 @@ import { save } from '../../core/api/save'
 import type { AppEvent } from '../../core/events'
 import { navigate } from '../../core/navigation/navigation'
 import type { Id } from '../../core/types'
+import { WorkOrderView } from '../../demand/shared/details/WorkOrderView'
 import type { WorkOrder } from '../../demand/shared/records'
-import { WorkOrderView } from '../../demand/shared/WorkOrderView'
 import { DemandPlanListItem } from '../shared/DemandPlanListItem'
 
 /** One task order with its three kinds of lead and its task plans. */

@@ -1,6 +1,6 @@
 import type { Rows } from '../../components/form/FormRows'
-import { type Leads, leadCheck, leadRows, leadsOf, userListOf } from '../../demand/shared/leads'
-import { type Reassignment, ReassignmentForm } from '../../demand/shared/ReassignmentForm'
+import { type Leads, leadCheck, leadRows, leadsOf, userListOf } from '../../demand/shared/forms/leads'
+import { type Reassignment, ReassignmentForm } from '../../demand/shared/forms/ReassignmentForm'
 
 /** Assigns a task order to other leads. It starts with the current ones. */
 export default class ReassignmentPage_Task extends ReassignmentForm<'ReassignmentPage_Task', Leads> {

@@ -1,5 +1,11 @@
+import {
+  actualText,
+  ProgressLine,
+  plannedText,
+  ScheduleBadges,
+  ScheduleLine,
+} from '../../demand/shared/details/schedule'
 import type { DemandPlan } from '../../demand/shared/records'
-import { actualText, ProgressLine, plannedText, ScheduleBadges, ScheduleLine } from '../../demand/shared/schedule'
 
 const length = (days?: number) => `(${Number(days) > 0 ? days : '-'}天)`
 

@@ -1,5 +1,5 @@
-import { type PlanActionSettings, plannedPeriod } from '../../demand/shared/PlanActionPage'
-import { demandDays, getDemandPlanScheduling } from '../../demand/shared/planRequests'
+import { type PlanActionSettings, plannedPeriod } from '../../demand/shared/actions/PlanActionPage'
+import { demandDays, getDemandPlanScheduling } from '../../demand/shared/actions/planRequests'
 import { StagePage } from './StagePage'
 
 /** Gives a stage its planned start and end. */

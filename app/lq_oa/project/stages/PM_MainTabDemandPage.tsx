@@ -1,7 +1,7 @@
 import { withErrorBoundary } from '../../components/page/withErrorBoundary'
-import { PlanActionPage } from '../../demand/shared/PlanActionPage'
-import { demandDays, getEditPlan } from '../../demand/shared/planRequests'
-import { TimeChangePage, type TimeTabProps, timeChange } from '../../demand/shared/TimeChangePage'
+import { PlanActionPage } from '../../demand/shared/actions/PlanActionPage'
+import { demandDays, getEditPlan } from '../../demand/shared/actions/planRequests'
+import { TimeChangePage, type TimeTabProps, timeChange } from '../../demand/shared/actions/TimeChangePage'
 import { rowStageOf, stageWord } from '../shared/stages'
 import { savedSteps } from './StagePage'
 

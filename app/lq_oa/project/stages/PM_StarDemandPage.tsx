@@ -1,5 +1,5 @@
-import { type PlanActionSettings, startPeriod } from '../../demand/shared/PlanActionPage'
-import { demandDays, getStartPlan } from '../../demand/shared/planRequests'
+import { type PlanActionSettings, startPeriod } from '../../demand/shared/actions/PlanActionPage'
+import { demandDays, getStartPlan } from '../../demand/shared/actions/planRequests'
 import { MilestonePage } from './MilestonePage'
 
 /** Starts a stage with its actual start, which is prefilled with the planned one, and a first progress. */

@@ -1,6 +1,6 @@
 import { dayText } from '../../core/text/formats'
-import type { PlanActionSettings } from '../../demand/shared/PlanActionPage'
-import { getStartProgress, type PlanRequest, startingProgress } from '../../demand/shared/planRequests'
+import type { PlanActionSettings } from '../../demand/shared/actions/PlanActionPage'
+import { getStartProgress, type PlanRequest, startingProgress } from '../../demand/shared/actions/planRequests'
 import { MilestonePage } from './MilestonePage'
 
 const report: PlanRequest = (plan, values, planStage) => {

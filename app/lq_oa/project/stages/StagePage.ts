@@ -1,6 +1,6 @@
 import type { Step } from '../../core/api/save'
 import type { RouteName } from '../../core/navigation/routes'
-import { PlanActionPage, type PlanActionSettings } from '../../demand/shared/PlanActionPage'
+import { PlanActionPage, type PlanActionSettings } from '../../demand/shared/actions/PlanActionPage'
 import { PlanStage, rowStageOf, stageWord } from '../shared/stages'
 
 export const savedSteps: Step[] = ['toast', 'leave', 'callback', ['refresh_demandMain_list', {}]]

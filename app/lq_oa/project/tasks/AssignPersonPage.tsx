@@ -3,7 +3,7 @@ import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
 import { choices } from '../../core/host/pick'
 import type { Id, Named } from '../../core/types'
-import { type Leads, leadCheck, leadRows, leadsOf, userListOf } from '../../demand/shared/leads'
+import { type Leads, leadCheck, leadRows, leadsOf, userListOf } from '../../demand/shared/forms/leads'
 import { savedSteps } from '../stages/StagePage'
 
 interface Values extends Leads {

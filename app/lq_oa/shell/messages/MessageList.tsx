@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Gradient } from '../../../device/Gradient'
+import { Gradient } from '../../../device/views/Gradient'
 import { type List, ListPage } from '../../components/list/PagedList'
 import { Tap } from '../../components/Tap'
 import { given } from '../../core/api/ask'

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { PullDown } from '../../../device/PullDown'
+import { PullDown } from '../../../device/views/PullDown'
 import { BasePage } from '../../components/page/BasePage'
 import { colors } from '../../core/colors'
 import { emit } from '../../core/events'

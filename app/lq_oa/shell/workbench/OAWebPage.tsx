@@ -1,4 +1,4 @@
-import { copyText } from '../../../device/clipboard'
+import { copyText } from '../../../device/system/clipboard'
 import { uncaught } from '../../core/errors/uncaught'
 import { GlobalCache } from '../../core/globalCache'
 import { wxShareFriend } from '../../core/host/hostActions'

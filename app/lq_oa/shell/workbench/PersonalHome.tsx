@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { PullDown } from '../../../device/PullDown'
+import { PullDown } from '../../../device/views/PullDown'
 import { ShareInviteDialog } from '../../components/dialogs/ShareInviteDialog'
 import { BasePage } from '../../components/page/BasePage'
 import { withErrorBoundary } from '../../components/page/withErrorBoundary'

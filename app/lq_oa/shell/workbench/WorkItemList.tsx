@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { PullDown } from '../../../device/PullDown'
+import { PullDown } from '../../../device/views/PullDown'
 import { BasePage } from '../../components/page/BasePage'
 import { EmptyView } from '../../components/page/EmptyView'
 import { PageHeader } from '../../components/page/PageHeader'

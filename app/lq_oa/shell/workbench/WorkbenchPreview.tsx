@@ -1,6 +1,6 @@
 import { Component } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { Gradient } from '../../../device/Gradient'
+import { Gradient } from '../../../device/views/Gradient'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'

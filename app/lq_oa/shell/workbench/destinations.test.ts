@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { type App, openScreen, startApp } from '../../../../test/app'
-import * as permissions from '../../../device/permissions'
+import * as permissions from '../../../device/system/permissions'
 import { defaultWorkbench } from '../../core/globalCache'
 
 /** Opens every screen that the sample company offers on the home, with its sample records. */

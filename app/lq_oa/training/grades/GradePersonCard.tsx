@@ -1,6 +1,6 @@
 import { memo, useState } from 'react'
 import { Image, StyleSheet, Text, TextInput, View } from 'react-native'
-import { oneLine } from '../../../device/oneLine'
+import { oneLine } from '../../../device/views/oneLine'
 import { ListCard } from '../../components/list/ListCard'
 import { Tap } from '../../components/Tap'
 import { UserAvatar } from '../../components/UserAvatar'

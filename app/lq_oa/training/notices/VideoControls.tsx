@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import { Slider } from '../../../device/Slider'
+import { Slider } from '../../../device/views/Slider'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'

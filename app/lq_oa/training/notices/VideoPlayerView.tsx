@@ -1,6 +1,6 @@
 import { Component, createRef } from 'react'
 import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native'
-import { Player, type PlayerHandle } from '../../../device/Player'
+import { Player, type PlayerHandle } from '../../../device/media/Player'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'

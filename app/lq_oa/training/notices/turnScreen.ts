@@ -1,5 +1,5 @@
-import { hostModule } from '../../../device/host'
-import { lockOrientation, type ScreenOrientation } from '../../../device/orientation'
+import { hostModule } from '../../../device/system/host'
+import { lockOrientation, type ScreenOrientation } from '../../../device/system/orientation'
 import { isIos } from '../../core/host/platform'
 
 /** An iOS host decides by itself which ways its window may turn, so it has to be told as well. */

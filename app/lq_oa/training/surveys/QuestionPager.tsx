@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react'
 import { Animated, Keyboard, StyleSheet, View } from 'react-native'
-import { useNativeDriver } from '../../../device/animation'
+import { useNativeDriver } from '../../../device/views/animation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { SidewaysDrag } from '../SidewaysDrag'
 

@@ -1,5 +1,5 @@
 import { Image, type KeyboardEvent, StyleSheet, Text, View } from 'react-native'
-import { WebPage } from '../../../../device/WebPage'
+import { WebPage } from '../../../../device/web/WebPage'
 import { RecordPage } from '../../../components/page/RecordPage'
 import { Tap } from '../../../components/Tap'
 import { type Ask, ask, given } from '../../../core/api/ask'
