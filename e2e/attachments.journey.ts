@@ -1,4 +1,5 @@
 import { expect, test } from './journey.ts'
+import { approver } from './steps.ts'
 
 test('A chosen picture goes up, shows in the list and opens in the viewer; a document opens in the preview', async ({
   newUser,
@@ -37,4 +38,15 @@ test('A chosen picture goes up, shows in the list and opens in the viewer; a doc
 
   // The sample files on this page don't exist.
   user.allowErrors(/ERR_CONNECTION_REFUSED/)
+})
+
+test('A double tap that closes a sheet does not press the button below it', async ({ newUser }) => {
+  const lin = await newUser({ route: 'WaitingMeApprovalPage', os: 'ios' }).then(approver)
+  await lin.press('同意')
+  await lin.decide('费用报销', '同意')
+  await lin.settled()
+  const before = await lin.texts()
+  await lin.press('上传附件')
+  await lin.page.getByText('取消').dblclick()
+  await expect.poll(lin.texts).toEqual(before)
 })

@@ -5,7 +5,7 @@ import { onBackButton } from '../../../device/system/backButton'
 import { useNativeDriver } from '../../../device/views/animation'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
-import { renderAbove } from './LayerHost'
+import { renderAbove, shieldFromDoubleTap } from './LayerHost'
 
 type Edge = 'centre' | 'bottom' | 'top' | 'right' | 'left'
 
@@ -68,6 +68,7 @@ export class Layer extends Component<LayerProps> {
   override componentWillUnmount() {
     for (const stop of this.stop) stop()
     if (this.props.modal) renderAbove(this.id, null)
+    shieldFromDoubleTap()
   }
 
   /** Another screen lies above this one's page, opened by a push notice perhaps. */
