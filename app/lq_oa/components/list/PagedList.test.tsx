@@ -84,7 +84,9 @@ test.each<[NonNullable<Start['os']>, string[]]>([
       release = () => done(rows(1))
     })
   const app = await openBlock(
-    page => <PagedList page={page} overlay="pull" reloadOn="refresh_workOrder_list" {...list} />,
+    page => (
+      <PagedList page={page} overlay="pull" reloadOn="refresh_workOrder_list" head={<Text>表头</Text>} {...list} />
+    ),
     {
       os,
       answers: { [path]: held },
@@ -96,6 +98,7 @@ test.each<[NonNullable<Start['os']>, string[]]>([
     const spinner = ['下拉刷新', '正在刷新'].find(app.shows) as string
     // Where the phone's own spinner can't show, the list has another.
     expect(!!document.querySelector('[role=progressbar]')).toBe(spinner === '下拉刷新')
+    expect(app.shows('表头')).toBe(true)
     spinners.push(spinner)
     release()
     await app.sees('下拉刷新')

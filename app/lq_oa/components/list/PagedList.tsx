@@ -235,6 +235,12 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     const isSpinning = overlay === 'pull' && isWaiting
     // On iOS `refreshing` without a pull moves the rows down, and they stay there if another screen lies above.
     const hasOwnSpinner = isSpinning && isIos() && !this.isPulled
+    const header = (head || hasOwnSpinner) && (
+      <>
+        {hasOwnSpinner && <ActivityIndicator color="#888888" style={styles.spinner} />}
+        {head}
+      </>
+    )
     return (
       <FlatList
         ref={this.view}
@@ -247,7 +253,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
         {...keepRows}
         // Five screens of rows to either side, not ten: each new page costs as many steps as there are mounted rows.
         windowSize={11}
-        ListHeaderComponent={hasOwnSpinner ? <ActivityIndicator color="#888888" style={styles.spinner} /> : head}
+        ListHeaderComponent={header || undefined}
         ListEmptyComponent={isEmpty && empty !== false ? <EmptyView style={[styles.empty, empty]} /> : null}
         ListFooterComponent={rows.length || isPaging ? <RefreshFooter state={state} onAgain={this.more} /> : null}
         onEndReachedThreshold={0.1}
