@@ -22,8 +22,8 @@ const config = mergeConfig(getDefaultConfig(__dirname), {
     // that holds for default ones, too, in the app as in its libraries.
     getTransformOptions: async () => ({ transform: { experimentalImportSupport: true, inlineRequires: true } }),
   },
-  // Metro's cache doesn't notice by itself that this file has changed.
-  cacheVersion: readFileSync(join(__dirname, 'babel.config.cjs'), 'utf8'),
+  // Metro's cache doesn't notice by itself that these files have changed.
+  cacheVersion: ['.babelrc', 'babel.config.cjs'].map(name => readFileSync(join(__dirname, name), 'utf8')).join(''),
 })
 
 // The crash-report client's own switches leave out what it has only for browsers and servers.

@@ -1,4 +1,5 @@
 import '@fontsource-variable/noto-sans-sc'
+import type { RootTag } from 'react-native'
 import { accountPaths, accounts } from '../office/accounts'
 import { newCompany } from '../office/company'
 import './focus'
@@ -66,7 +67,9 @@ export async function start(query: URLSearchParams) {
   const { AppRegistry } = await import('react-native')
   const { AppManifest } = await import('../app/lq_oa/AppManifest')
   await import('../app/lq_oa/index')
-  AppRegistry.runApplication(AppManifest.name, { rootTag: document.getElementById('root'), initialProps: properties })
+  // In a browser the root is an element.
+  const rootTag = document.getElementById('root') as unknown as RootTag
+  AppRegistry.runApplication(AppManifest.name, { rootTag, initialProps: properties })
 
   const { navigationRef, push } = await import('../app/lq_oa/core/navigation/navigation')
   while (!navigationRef.isReady() || !document.querySelector('#root [role]'))

@@ -1,5 +1,5 @@
 import { type ComponentType, createElement, lazy, type ReactNode } from 'react'
-import { AppRegistry } from 'react-native'
+import { AppRegistry, type RootTag } from 'react-native'
 import { afterAll } from 'vitest'
 import type { BasePage } from '../app/lq_oa/components/page/BasePage'
 import type { ParamsOf, RouteName } from '../app/lq_oa/core/navigation/routes'
@@ -127,7 +127,7 @@ export async function startApp({ as, os = 'android', props, answers = {}, home =
   await import('../app/lq_oa/index')
   // react-native-web returns the root, by which the app can be unmounted.
   const running = AppRegistry.runApplication(AppManifest.name, {
-    rootTag: root,
+    rootTag: root as unknown as RootTag,
     initialProps: { baseUrl, ...props },
   }) as unknown as { unmount(): void }
   stop = () => running.unmount()

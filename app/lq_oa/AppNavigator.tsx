@@ -119,7 +119,7 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
     const { progress, showLoadBundle } = this.state
     return (
       <View style={styles.root}>
-        <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
+        <StatusBar barStyle="dark-content" />
         <NavigationContainer
           ref={navigationRef}
           theme={DefaultTheme}

@@ -59,7 +59,7 @@ const isSpread = ({ props }: ViewNode) => (props.flex ?? props.flexGrow ?? 0) > 
 const fixed: Partial<Record<string, [width: number, height: number]>> = {
   RCTSwitch: [51, 31],
   AndroidSwitch: [51, 31],
-  RCTActivityIndicatorView: [20, 20],
+  ActivityIndicatorView: [20, 20],
   AndroidProgressBar: [20, 20],
 }
 
@@ -105,7 +105,7 @@ export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) 
     const flow: ViewNode[] = []
     for (const child of node.children) {
       if (child.props.display === 'none') continue
-      if (child.props.position === 'absolute' || child.view === 'RCTModalHostView') over.push([child, node.tag])
+      if (child.props.position === 'absolute' || child.view === 'ModalHostView') over.push([child, node.tag])
       else flow.push(child)
     }
     const used = isAcross ? across(flow, node, inner, innerHeight, room) : down(flow, node, inner, innerHeight, room)
@@ -176,7 +176,7 @@ export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) 
   const over: [node: ViewNode, parent: number][] = []
   for (const node of roots) size(node, undefined, window.width, window.height, window.height)
   for (const [node, parent] of over) {
-    const box = node.view === 'RCTModalHostView' ? window : frameOf(parent)
+    const box = node.view === 'ModalHostView' ? window : frameOf(parent)
     const { left, right, top, bottom, width, height } = node.props
     const at = {
       left: points(left, box.width),
@@ -189,7 +189,7 @@ export function layOut(roots: ViewNode[], window: Size & { fontScale: number }) 
       node,
       parent,
       points(width, box.width) ?? box.width - (at.left ?? 0) - (at.right ?? 0),
-      node.view === 'RCTModalHostView' ? window.height : (points(height, box.height) ?? between),
+      node.view === 'ModalHostView' ? window.height : (points(height, box.height) ?? between),
       box.height,
     )
     frame.x = at.left ?? (at.right === undefined ? 0 : box.width - at.right - frame.width)

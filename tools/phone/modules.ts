@@ -63,9 +63,6 @@ export const reactNative = (phone: Device): Record<Platform | 'common', NativeMo
       isDirect: true,
       ...phone.measures,
       linkRootNode: () => ({}),
-      getParentNode: () => null,
-      getChildNodes: () => [],
-      isConnected: () => true,
     },
     NativeIdleCallbacksCxx: {
       isDirect: true,
@@ -74,11 +71,12 @@ export const reactNative = (phone: Device): Record<Platform | 'common', NativeMo
     },
     NativeMicrotasksCxx: { isDirect: true, queueMicrotask: phone.soon },
     NativePerformanceCxx: { isDirect: true, now: () => performance.now() },
-    NativeReactNativeFeatureFlagsCxx: { isDirect: true },
+    // With this flag the app starts each animation by a call of its own, not by a list of numbers.
+    NativeReactNativeFeatureFlagsCxx: { isDirect: true, cxxNativeAnimatedEnabled: () => true },
     ...networking(phone),
     PlatformConstants: {
       isTesting: false,
-      reactNativeVersion: { major: 0, minor: 85, patch: 3, prerelease: null },
+      reactNativeVersion: { major: 0, minor: 88, patch: 2, prerelease: null },
       ...(platform === 'ios'
         ? {
             osVersion: '17.5',

@@ -86,7 +86,10 @@ function specFolders(libraries: string) {
     const { codegenConfig } = JSON.parse(readFileSync(join(libraries, library, 'package.json'), 'utf8'))
     return codegenConfig?.jsSrcsDir ? join(libraries, library, codegenConfig.jsSrcsDir) : []
   })
-  return [join(libraries, 'react-native/src/private/specs_DEPRECATED'), ...folders]
+  return [
+    ...['specs_DEPRECATED', 'components'].map(own => join(libraries, 'react-native/src/private', own)),
+    ...folders,
+  ]
 }
 
 function readSpecs(): Spec[] {

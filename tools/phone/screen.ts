@@ -39,7 +39,7 @@ const holdsText = (node: ViewNode) => isText(node) || node.view === 'RCTVirtualT
 const isSwitch = (node: ViewNode) => node.view.endsWith('Switch')
 const isMap = (node: ViewNode) => node.view.endsWith('ExpoGaodeMapView')
 const isMarker = (node: ViewNode) => node.view.endsWith('MarkerView')
-const isModal = (node: ViewNode) => node.view === 'RCTModalHostView'
+const isModal = (node: ViewNode) => node.view === 'ModalHostView'
 
 /** `later(run)` runs something as the phone's next task, `now(run)` at once; both report what it throws. */
 export function createScreen({
@@ -55,6 +55,7 @@ export function createScreen({
   types,
 }: Surroundings) {
   let roots: ViewNode[] = []
+  let parents: Map<number, ViewNode | undefined> | undefined
   let frames = new Map<number, Frame>()
   let isPlaced = true
   let priority = 32
@@ -127,6 +128,24 @@ export function createScreen({
       const found = one.tag === tag ? one : within(one.children, tag)
       if (found) return found
     }
+  }
+  /** The view around each view, by tag. */
+  function around() {
+    if (parents) return parents
+    parents = new Map()
+    const walk = (nodes: ViewNode[], parent?: ViewNode) => {
+      for (const one of nodes) {
+        parents?.set(one.tag, parent)
+        walk(one.children, one)
+      }
+    }
+    walk(roots)
+    return parents
+  }
+  function holds(outer: ViewNode, inner: ViewNode) {
+    let one = around().get(inner.tag)
+    while (one && one.tag !== outer.tag) one = around().get(one.tag)
+    return !!one
   }
   const entered = (one: ViewNode) => one.props.text ?? typed.get(one.tag)?.text ?? ''
   const written = (one: ViewNode) => {
@@ -231,6 +250,7 @@ export function createScreen({
     },
     completeRoot: (_root: number, set: ViewNode[]) => {
       roots = set
+      parents = undefined
       if (isPlaced) later(() => native(settle))
       isPlaced = false
       native(changed)
@@ -255,6 +275,12 @@ export function createScreen({
     },
     // React Native measures a view by its tag through this.
     findShadowNodeByTag_DEPRECATED: (tag: number) => within(roots, tag),
+    // React Native finds the views that an event passes, and the one that answers to a finger, through these.
+    getParentNode: (of: ViewNode) => around().get(of.tag)?.handle ?? null,
+    getChildNodes: (of: ViewNode) => within(roots, of.tag)?.children.map(({ handle }) => handle) ?? [],
+    isConnected: (of: ViewNode) => around().has(of.tag),
+    // The bits of the DOM's method of this name: 16 contained and 8 containing, with 4 following and 2 preceding.
+    compareDocumentPosition: (one: ViewNode, other: ViewNode) => (holds(one, other) ? 20 : holds(other, one) ? 10 : 4),
     setNativeProps() {},
     sendAccessibilityEvent() {},
     configureNextLayoutAnimation: (_config: unknown, done: Task) => later(done),

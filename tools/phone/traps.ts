@@ -99,7 +99,7 @@ const traps: Trap[] = [
   {
     // In this check nobody pulls a list down.
     on: 'ios',
-    view: /^RCTRefreshControl$/,
+    view: /^PullToRefreshView$/,
     find: ({ refreshing }) => !!refreshing && 'A spinner that nobody pulled down leaves a gap above the list',
   },
 ]

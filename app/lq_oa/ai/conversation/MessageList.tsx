@@ -1,5 +1,5 @@
 import { createRef, memo, PureComponent, type ReactElement } from 'react'
-import { FlatList, type ListRenderItem, StyleSheet, View, type ViewToken } from 'react-native'
+import { FlatList, type ListRenderItem, type ListViewToken, StyleSheet, View } from 'react-native'
 import { RefreshFooter } from '../../components/list/RefreshFooter'
 import { SafeView } from '../../components/page/SafeView'
 import { RefreshState } from '../../core/api/paging'
@@ -42,7 +42,7 @@ export class MessageList<M> extends PureComponent<MessageListProps<M>> {
     if (index > 0) this.view.current?.scrollToIndex({ index, viewPosition: 0.5 })
   }
 
-  private onViewable = ({ viewableItems }: { viewableItems: ViewToken[] }) => {
+  private onViewable = ({ viewableItems }: { viewableItems: ListViewToken[] }) => {
     const isInView = viewableItems.some(({ key }) => key === this.soughtKey)
     this.seek()
     if (isInView) this.soughtKey = undefined
@@ -69,7 +69,7 @@ export class MessageList<M> extends PureComponent<MessageListProps<M>> {
         footerTextStyle={styles.footerText}
         onAgain={onFooterRefresh}
       />
-    ) : null
+    ) : undefined
   }
 
   override render() {

@@ -1,5 +1,12 @@
 import { createRef } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  View,
+} from 'react-native'
 import { SearchBox } from '../../components/list/SearchBox'
 import { BasePage } from '../../components/page/BasePage'
 import { EmptyView } from '../../components/page/EmptyView'
@@ -35,7 +42,7 @@ interface State {
 export default class NewApprovalListPage extends BasePage<'NewApprovalListPage', State> {
   override state: State = { commentList: [], version: 0, showFlowTabView: false }
   private searchStr = ''
-  private scroller = createRef<ScrollView>()
+  private scroller = createRef<ScrollViewInstance>()
   private scrollTabViewY = Number.POSITIVE_INFINITY
   /** For each group, the scroll offset at which its title stands right below the floating strip. */
   private offsets: number[] = []

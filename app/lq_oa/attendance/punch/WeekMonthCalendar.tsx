@@ -1,5 +1,5 @@
 import { createRef } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
@@ -26,7 +26,7 @@ interface Props {
 /** One month, as a strip of weeks to swipe through or as a whole grid. */
 export class WeekMonthCalendar extends BasePage<never, { monthCalendar: boolean }, Props> {
   override state = { monthCalendar: false }
-  private pager = createRef<ScrollView>()
+  private pager = createRef<ScrollViewInstance>()
 
   override componentDidMount() {
     super.componentDidMount()

@@ -1,5 +1,11 @@
 import { createRef } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View } from 'react-native'
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  View,
+} from 'react-native'
 import type { ScrollTabBar } from '../../components/page/ScrollTabBar'
 import type { Ask } from '../../core/api/ask'
 import { handleAttendance } from '../parts/AttendanceHandleDialog'
@@ -18,7 +24,7 @@ export default class AttendanceStatisticsDetailPage extends DatedPage<
 > {
   override state = { listHeight: 0 }
   private strip = createRef<ScrollTabBar>()
-  private list = createRef<ScrollView>()
+  private list = createRef<ScrollViewInstance>()
   private heights = statisticsKinds.map(() => 0)
   private initPosition = this.params.initPosition
   /** Cancels the pending tab selection. */

@@ -1,5 +1,5 @@
 import { Component, createRef, type ReactNode } from 'react'
-import { type NativeTouchEvent, PanResponder, StyleSheet, View } from 'react-native'
+import { type NativeTouchEvent, PanResponder, StyleSheet, View, type ViewInstance } from 'react-native'
 import { onWheelTurn } from '../../../device/views/wheelTurns'
 
 interface Place {
@@ -26,7 +26,7 @@ function zoomed({ scale, x, y }: Place, factor: number, focus: number[], by: num
 /** Enlarges what lies in it by pinch or wheel, and moves it by one finger: `<Zoom><Image .../></Zoom>`. */
 export class Zoom extends Component<{ children: ReactNode }, Place> {
   override state = { scale: 1, x: 0, y: 0 }
-  private view = createRef<View>()
+  private view = createRef<ViewInstance>()
   private size = [0, 0]
   private fingers?: { count: number; middle: number[]; spread: number }
   private stopWheel?: () => void
@@ -44,7 +44,7 @@ export class Zoom extends Component<{ children: ReactNode }, Place> {
     this.setState(place => zoomed(place, factor, [x - width / 2, y - height / 2], by, this.size))
   }
 
-  private move([a, b = a]: NativeTouchEvent[], count: number) {
+  private move([a, b = a]: readonly NativeTouchEvent[], count: number) {
     const middle = [(a.locationX + b.locationX) / 2, (a.locationY + b.locationY) / 2]
     const spread = Math.hypot(a.locationX - b.locationX, a.locationY - b.locationY)
     const before = this.fingers

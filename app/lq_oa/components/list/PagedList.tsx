@@ -254,8 +254,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
         // Five screens of rows to either side, not ten: each new page costs as many steps as there are mounted rows.
         windowSize={11}
         ListHeaderComponent={header || undefined}
-        ListEmptyComponent={isEmpty && empty !== false ? <EmptyView style={[styles.empty, empty]} /> : null}
-        ListFooterComponent={rows.length || isPaging ? <RefreshFooter state={state} onAgain={this.more} /> : null}
+        ListEmptyComponent={isEmpty && empty !== false ? <EmptyView style={[styles.empty, empty]} /> : undefined}
+        ListFooterComponent={rows.length || isPaging ? <RefreshFooter state={state} onAgain={this.more} /> : undefined}
         onEndReachedThreshold={0.1}
         onEndReached={this.reachEnd}
         onScrollBeginDrag={() => this.pages.scrolled()}

@@ -1,5 +1,14 @@
 import { Component, createRef } from 'react'
-import { Image, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native'
+import {
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputInstance,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -26,7 +35,7 @@ interface SearchBoxProps {
 /** The field for a keyword above a list: `<SearchBox onFind={word => list.search(word)} />`. */
 export class SearchBox extends Component<SearchBoxProps, { word: string }> {
   override state = { word: this.props.start ?? '' }
-  private field = createRef<TextInput>()
+  private field = createRef<TextInputInstance>()
 
   /** Empties the box without searching. */
   clear() {

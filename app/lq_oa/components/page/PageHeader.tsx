@@ -1,5 +1,14 @@
 import { PureComponent, type ReactNode } from 'react'
-import { Image, type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import {
+  Image,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewInstance,
+  type ViewStyle,
+} from 'react-native'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -19,7 +28,7 @@ export interface PageHeaderProps {
   rightStyle?: StyleProp<ViewStyle>
   /** Tints the white arrow where the bar is white. */
   backStyle?: StyleProp<ImageStyle>
-  onGetThis?(bar: View | null): void
+  onGetThis?(bar: ViewInstance | null): void
 }
 
 /** The title bar of a screen, below the status bar. Most screens get it from `BasePage.bar`. */

@@ -1,5 +1,5 @@
 import { Component, createRef } from 'react'
-import { type LayoutRectangle, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { type LayoutRectangle, ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native'
 import { colors } from '../../core/colors'
 import { listen, type Subscription } from '../../core/events'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -34,7 +34,7 @@ interface ScrollTabBarProps {
 export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: number }> {
   override state = { selectIndex: 0 }
   private spaceTabViewWidthList: Record<number, LayoutRectangle> = {}
-  private strip = createRef<ScrollView>()
+  private strip = createRef<ScrollViewInstance>()
   private subscription?: Subscription
 
   override componentDidMount() {

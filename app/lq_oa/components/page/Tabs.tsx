@@ -1,5 +1,13 @@
 import { Component, createRef, type ReactNode } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text, View } from 'react-native'
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Badge } from '../Badge'
@@ -42,7 +50,7 @@ interface TabsProps {
  */
 export class Tabs extends Component<TabsProps, { chosen: number; width: number }> {
   override state = { chosen: this.props.start ?? 0, width: swidth }
-  private pager = createRef<ScrollView>()
+  private pager = createRef<ScrollViewInstance>()
   private box = createRef<SearchBox>()
   private pages: Searchable[] = []
   private seen = new Set([this.state.chosen])
