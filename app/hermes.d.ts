@@ -3,3 +3,5 @@ interface Array<T> {
   findLast(predicate: (value: T, index: number) => unknown): T | undefined
   findLastIndex(predicate: (value: T, index: number) => unknown): number
 }
+
+declare const performance: { now(): number }

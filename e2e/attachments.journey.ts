@@ -40,6 +40,24 @@ test('A chosen picture goes up, shows in the list and opens in the viewer; a doc
   user.allowErrors(/ERR_CONNECTION_REFUSED/)
 })
 
+test('A double tap on "保存" of a travel line neither sends nor discards the application below', async ({
+  newUser,
+}) => {
+  const lin = await newUser({ route: 'NewApprovalListPage' })
+  await lin.press('差旅报销')
+  await lin.press('+增加报销单')
+  await lin.press('日期')
+  await lin.press('确定')
+  await lin.type('请输入地址', '广州-上海')
+  await lin.type('请输入天数', '2')
+  // Below the left half of the button lies "取消".
+  await lin.page.getByRole('button', { name: '保存' }).dblclick({ position: { x: 60, y: 20 } })
+  await lin.sees('起止地点:广州-上海')
+  await lin.settled()
+  await lin.sees('+增加报销单')
+  expect(lin.sent('v1/approvalapply/add')).toEqual([])
+})
+
 test('A double tap that closes a sheet does not press the button below it', async ({ newUser }) => {
   const lin = await newUser({ route: 'WaitingMeApprovalPage', os: 'ios' }).then(approver)
   await lin.press('同意')

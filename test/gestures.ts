@@ -12,6 +12,7 @@ import {
   until,
   visible,
 } from './dom'
+import { nextTask } from './wait'
 
 /** A user's actions on texts and fields within an element. `rootOf` returns that element, or undefined while it's missing. */
 export function actionsIn(rootOf: (words?: string, purpose?: Purpose) => Element | undefined) {
@@ -37,6 +38,14 @@ export function actionsIn(rootOf: (words?: string, purpose?: Purpose) => Element
 
   return {
     press,
+    /** A double tap. The second tap presses the same, or what the first one has brought up in its place. */
+    async doubleTap(words: string, inItsPlace?: string) {
+      const spot = await find(words, 'press')
+      spot.click()
+      await nextTask()
+      const next = inItsPlace ? await find(inItsPlace, 'press') : spot
+      next.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 2 }))
+    },
     type,
     sees: async (words: string) => void (await find(words, 'see')),
     /** True while the text is on the screen. */

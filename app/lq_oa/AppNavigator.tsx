@@ -3,6 +3,7 @@ import { Component, createContext } from 'react'
 import { StatusBar, StyleSheet, Text, View } from 'react-native'
 import { onBackButton } from '../device/system/backButton'
 import { scriptUpdates, type UpdateStatus } from '../device/system/scriptUpdates'
+import { ignoreTaps } from '../device/system/taps'
 import { Ring } from './components/page/Ring'
 import { colors } from './core/colors'
 import { crashReport } from './core/errors/crashReport'
@@ -72,8 +73,9 @@ export class AppNavigator extends Component<object, { progress: number; showLoad
     if (!state?.routes.length) return
     if (this.approvalId !== GlobalCache.approvalId) this.forceUpdate()
     this.approvalId = GlobalCache.approvalId
+    const { key, name } = state.routes[state.routes.length - 1]
+    if (key !== GlobalCache.currentRoutes.at(-1)?.key) ignoreTaps()
     GlobalCache.currentRoutes = state.routes as typeof GlobalCache.currentRoutes
-    const { name } = state.routes[state.routes.length - 1]
     emit('currentRouteName', name)
     emit('stopIntever', {})
     routeStore.setRouteName(name)

@@ -98,6 +98,8 @@ export async function createUser(
     }
   }
 
+  let tappedAt = 0
+
   async function tap(action: 'press' | 'type', words: string) {
     // A response can move the target away from under the finger. One that takes long is not waited for.
     let spot = await find(action, words)
@@ -106,7 +108,10 @@ export async function createUser(
       spot = await find(action, words)
     }
     const { x, y } = spot as Point
+    // Otherwise two taps on buttons that come up in the same place would count as a double tap.
+    await page.waitForTimeout(Math.max(tappedAt + 500 - Date.now(), 0))
     await page.touchscreen.tap(x, y)
+    tappedAt = Date.now()
   }
 
   return {

@@ -9,6 +9,7 @@
 //
 // It doesn't draw: the layout is rough, and native animations end at once.
 import { readFileSync } from 'node:fs'
+import { setTimeout as pause } from 'node:timers/promises'
 import vm from 'node:vm'
 import type { Callback, Device, NativeModule, NativeModules, Platform, Task } from './device.ts'
 import { createEngine, type Engine } from './engine.ts'
@@ -199,7 +200,11 @@ export function startPhone(
         if (!button) throw new Error(`The dialog "${dialog.title || dialog.message}" lies over "${label}"`)
         dialogs.pop()
         button.press()
-      } else screen.press(label)
+      } else {
+        // A tap that follows another one at once doesn't count if that has changed the screen.
+        await pause(500)
+        screen.press(label)
+      }
       await settled()
     },
     /** Types into the field with this placeholder, label or text. */

@@ -1,5 +1,3 @@
-import { NavigationContext } from '@react-navigation/native'
-import { useContext } from 'react'
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native'
 
 interface TapProps extends Omit<PressableProps, 'style'> {
@@ -8,19 +6,12 @@ interface TapProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>
 }
 
-/**
- * Anything that can be pressed: `<Tap label="返回" onPress={leave}><Image .../></Tap>`. A hasty second press,
- * while another screen comes up over this one, does nothing.
- */
-export function Tap({ label, style, onPress, ...props }: TapProps) {
-  const screen = useContext(NavigationContext)
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      style={({ pressed }) => [style, pressed && { opacity: 0.6 }]}
-      onPress={onPress && (press => screen?.isFocused() !== false && onPress(press))}
-      {...props}
-    />
-  )
-}
+/** Anything that can be pressed: `<Tap label="返回" onPress={leave}><Image .../></Tap>`. */
+export const Tap = ({ label, style, ...props }: TapProps) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    style={({ pressed }) => [style, pressed && { opacity: 0.6 }]}
+    {...props}
+  />
+)

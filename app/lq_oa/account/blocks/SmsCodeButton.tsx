@@ -20,7 +20,6 @@ interface SmsCodeButtonProps {
 export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string }> {
   override state = { label: '获取验证码' }
   private timer?: ReturnType<typeof setInterval>
-  private shutDialog?: () => void
 
   override componentWillUnmount() {
     clearInterval(this.timer)
@@ -41,9 +40,7 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
     const { phoneNumber, forgotten, open } = this.props
     if (phoneNumber.length !== 11) return Toast.showJs('请检查手机号码', ToastPosition.top)
     const Dialog = forgotten ? GraphicCodeDialog : LoginGraphicCodeDialog
-    // A double press opens only one dialog.
-    this.shutDialog?.()
-    this.shutDialog = open(shut => {
+    open(shut => {
       const sent = () => {
         shut()
         this.startTimer()

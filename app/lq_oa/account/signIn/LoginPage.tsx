@@ -75,7 +75,6 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     hasSmsField: false,
   }
   private stopBack?: () => void
-  private shutConsent?: () => void
 
   override componentDidMount() {
     super.componentDidMount()
@@ -230,9 +229,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     ))
 
   private privateDialogView = () => {
-    // A double press opens only one dialog.
-    this.shutConsent?.()
-    this.shutConsent = this.open(shut => (
+    this.open(shut => (
       <LoginConsentDialog
         loginType={this.state.loginType}
         callback={isAgreed => {

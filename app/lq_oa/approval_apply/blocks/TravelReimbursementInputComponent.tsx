@@ -55,8 +55,6 @@ export default class TravelReimbursementInputComponent extends BasePage<'TravelR
   private save = () => {
     const { type = newLine, callback } = this.params
     const { line } = this
-    // A second press, while the screen is closing, must not add the line again.
-    if (!this.isOnTop()) return
     if (!line.dateTime) return this.showToast('请填写日期')
     if (!line.qqdd) return this.showToast('请填写起止地点')
     if (line.ts === '') return this.showToast('请填写天数')

@@ -52,7 +52,8 @@ test('travel lines are added and edited on their own screen', async () => {
   await app.type('机票费', '100')
   await app.type('其他', '20.5')
   await app.sees('120.50')
-  await app.press('保存')
+  // The second tap must not discard the application below.
+  await app.doubleTap('保存', '取消')
   await app.sees('合计金额:￥576.00')
 
   // Leaving without saving changes nothing.

@@ -2,10 +2,11 @@ import { NavigationContext } from '@react-navigation/native'
 import { Component, type ContextType, type ReactNode } from 'react'
 import { Animated, Keyboard, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { onBackButton } from '../../../device/system/backButton'
+import { ignoreTaps } from '../../../device/system/taps'
 import { useNativeDriver } from '../../../device/views/animation'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
-import { renderAbove, shieldFromDoubleTap } from './LayerHost'
+import { renderAbove } from './LayerHost'
 
 type Edge = 'centre' | 'bottom' | 'top' | 'right' | 'left'
 
@@ -49,6 +50,7 @@ export class Layer extends Component<LayerProps> {
   override componentDidMount() {
     // An open keyboard would cover what comes from below, and the buttons of a dialog.
     Keyboard.dismiss()
+    ignoreTaps()
     const stopBack = onBackButton(() => {
       // The press is meant for the screen above.
       if (this.isCovered()) return false
@@ -68,7 +70,7 @@ export class Layer extends Component<LayerProps> {
   override componentWillUnmount() {
     for (const stop of this.stop) stop()
     if (this.props.modal) renderAbove(this.id, null)
-    shieldFromDoubleTap()
+    ignoreTaps()
   }
 
   /** Another screen lies above this one's page, opened by a push notice perhaps. */
@@ -81,6 +83,7 @@ export class Layer extends Component<LayerProps> {
     if (!this.props.slideOut) return next()
     if (this.isLeaving) return
     this.isLeaving = true
+    ignoreTaps()
     this.slide(0, next)
   }
 

@@ -6,16 +6,12 @@ type Views = Map<number, { render(): ReactNode; isHidden: boolean }>
 
 let host: LayerHost | null = null
 
-/** Milliseconds in which the second tap of a double tap comes. */
-const doubleTap = 300
-
 /**
  * Renders modal layers above its children, which are the screens with their title and tab bars, and below the toasts, which a
  * system `Modal` would cover. `Layer` passes its content. If that fails to render, only the layer is removed.
  */
-export class LayerHost extends Component<{ children?: ReactNode }, { views: Views; isShielded: boolean }> {
-  override state = { views: new Map() as Views, isShielded: false }
-  private timer?: ReturnType<typeof setTimeout>
+export class LayerHost extends Component<{ children?: ReactNode }, { views: Views }> {
+  override state = { views: new Map() as Views }
 
   override componentDidMount() {
     host = this
@@ -23,14 +19,6 @@ export class LayerHost extends Component<{ children?: ReactNode }, { views: View
 
   override componentWillUnmount() {
     if (host === this) host = null
-    clearTimeout(this.timer)
-  }
-
-  /** Keeps touches from everything for a moment. */
-  shield() {
-    clearTimeout(this.timer)
-    this.timer = setTimeout(() => this.setState({ isShielded: false }), doubleTap)
-    this.setState({ isShielded: true })
   }
 
   override render() {
@@ -50,7 +38,6 @@ export class LayerHost extends Component<{ children?: ReactNode }, { views: View
         {layers.map(([id, { render }]) => (
           <Guard key={id} id={id} render={render} />
         ))}
-        {this.state.isShielded && <View style={styles.shield} onStartShouldSetResponder={() => true} />}
       </>
     )
   }
@@ -64,12 +51,6 @@ export const renderAbove = (id: number, render: (() => ReactNode) | null, isHidd
     else next.delete(id)
     return { views: next }
   })
-
-/**
- * Called when a layer closes: the second tap of a double tap on its button would press what lies below, such as the submit
- * button of a form.
- */
-export const shieldFromDoubleTap = () => host?.shield()
 
 class Guard extends Component<{ id: number; render(): ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false }
@@ -85,8 +66,4 @@ class Guard extends Component<{ id: number; render(): ReactNode }, { hasFailed: 
   }
 }
 
-const styles = StyleSheet.create({
-  screens: { flex: 1 },
-  // Above the layers, whose zIndex is 1000.
-  shield: { ...StyleSheet.absoluteFill, zIndex: 1001 },
-})
+const styles = StyleSheet.create({ screens: { flex: 1 } })

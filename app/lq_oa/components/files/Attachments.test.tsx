@@ -97,8 +97,7 @@ test('a page that has closed gets no further file, and sends none', async () => 
 test("a hasty second press opens Android's photo library only once", async () => {
   const library = vi.spyOn(photoPickers, 'photosFromLibrary').mockResolvedValue([])
   const app = await openBlock(() => <FormAttachmentField dataDic={{}} />)
-  const both = [app.press('请添加图片/视频'), app.press('请添加图片/视频')]
-  await Promise.all(both)
+  await app.doubleTap('请添加图片/视频')
   expect(library).toHaveBeenCalledTimes(1)
   await app.press('请添加图片/视频')
   expect(library).toHaveBeenCalledTimes(2)
@@ -107,7 +106,7 @@ test("a hasty second press opens Android's photo library only once", async () =>
 test('on iOS a sheet asks for the source, and "取消" leaves the form as it was', async () => {
   const record = { controlValue: { isMust: true }, imageList: undefined }
   const app = await openBlock(() => <FormAttachmentField dataDic={record} />, { os: 'ios' })
-  await Promise.all([app.press('请添加图片/视频'), app.press('请添加图片/视频')])
+  await app.doubleTap('请添加图片/视频')
   await app.sees('拍摄照片')
   expect(app.shows('选择文件')).toBe(false)
   await app.press('取消')

@@ -89,7 +89,6 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   private opened: { id: number; render(close: () => void): ReactNode; close(): void }[] = []
   private layerCount = 0
   private closeConfirmation?: () => void
-  private closeSources?: () => void
   private subscriptions: (Subscription | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
@@ -217,8 +216,6 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   /** Asks the user to confirm an action that can't be undone. */
   confirm({ text, cancel, sure, split, modal }: Confirmation, then: () => void) {
     const Dialog = split ? SimpleConfirmDialog : ConfirmDialog
-    // After a double press there is still one dialog.
-    this.closeConfirmation?.()
     this.closeConfirmation = this.open(close => (
       <Dialog
         text={text}
@@ -236,8 +233,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   /** Asks where a file should come from; see `pickMedia`. */
   chooseSource(withFiles: boolean, then: (source: number) => void) {
-    this.closeSources?.()
-    this.closeSources = this.open(close => (
+    this.open(close => (
       <MediaPickerDialog
         showDialog
         showFileBrower={withFiles}

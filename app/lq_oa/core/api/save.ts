@@ -1,3 +1,4 @@
+import { ignoreTaps } from '../../../device/system/taps'
 import { safely } from '../errors/uncaught'
 import { type AppEvent, emit } from '../events'
 import { Toast } from '../toast'
@@ -95,6 +96,8 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
       if (isShown) page.requests.delete('save')
     },
     onSuccess(data, response) {
+      // A screen that stays open can show an empty form now, or another button in the place of the pressed one.
+      ignoreTaps()
       const steps = typeof after === 'function' ? after(data, response) : after
       // A screen that is about to close saves nothing more.
       if (isShown && steps.includes('leave')) page.requests.set('save', request)

@@ -1,6 +1,7 @@
 import { Linking } from 'react-native'
 import { type PickedFile, photosFromLibrary } from '../../../device/media/photos'
 import { hostModule } from '../../../device/system/host'
+import { ignoreTaps } from '../../../device/system/taps'
 import { urls } from '../api/urls'
 import { Constants } from '../constants'
 import { crashReport } from '../errors/crashReport'
@@ -81,8 +82,8 @@ const askText = (operation: string) => (callback: (text: string) => void) =>
 export const getAppName = askText('getAppName')
 export const getVersionName = askText('getVersionName')
 
-/** Whether a picker that was opened at this time may not cover the screen yet. */
-export const isHasty = (openedAt: number) => Date.now() - openedAt < 700
+/** How long a picker of the host can take to cover the screen. */
+export const pickerDelay = 700
 
 // The people picker replies under the name that the asking screen gives.
 
@@ -114,20 +115,11 @@ export const selectUserForCallback = (
     )
   })
 
-let libraryOpenedAt = 0
-
-/**
- * Photos to upload: Android has the host's own picker, which can reply 0 and leave it to the system's library. After a hasty
- * second press it would open another one below the first.
- */
+/** Photos to upload: Android has the host's own picker, which can reply 0 and leave it to the system's library. */
 export function imageLibraryAction(callback: (files: PickedFile[]) => void, max = 9) {
-  if (isHasty(libraryOpenedAt)) return
-  libraryOpenedAt = Date.now()
+  ignoreTaps(pickerDelay)
   const fromSystem = () =>
     void photosFromLibrary(max)
-      .finally(() => {
-        libraryOpenedAt = 0
-      })
       .then(
         files => files.length && callback(files),
         error => {
@@ -140,7 +132,6 @@ export function imageLibraryAction(callback: (files: PickedFile[]) => void, max 
   if (!hostPicker) return fromSystem()
   hostPicker(max, (answer: string | number) => {
     if (String(answer) === '0') return fromSystem()
-    libraryOpenedAt = 0
     const paths = parseJson<string[]>(answer)
     if (Array.isArray(paths))
       callback(

@@ -56,17 +56,6 @@ test.each<[string, How]>([
   expect(heard).toEqual(['second'])
 })
 
-test('a hasty second press opens no second picker', () => {
-  const page = { isAlive: true }
-  const heard: object[][] = []
-  for (let press = 0; press < 2; press++) pickPeople(page, {}, people => heard.push(people))
-  expect(window.nativeHost?.calls).toHaveLength(1)
-  answers[0]([chen])
-  pickPeople(page, {}, () => {})
-  expect(heard).toEqual([[chen]])
-  expect(window.nativeHost?.calls).toHaveLength(2)
-})
-
 test('an answer that can not be read counts as nobody', () => {
   const heard: object[][] = []
   pickPeople({ isAlive: true }, { channel: 'handle_man' }, people => heard.push(people))

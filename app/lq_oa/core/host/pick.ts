@@ -1,3 +1,4 @@
+import { ignoreTaps } from '../../../device/system/taps'
 import { type Ask, type Asker, ask, given } from '../api/ask'
 import type { Url } from '../api/urls'
 import { type AppEvent, hostEvents, listen, type Subscription } from '../events'
@@ -5,7 +6,7 @@ import { parseJson } from '../text/json'
 import { Toast } from '../toast'
 import type { PickedUser } from '../types'
 import {
-  isHasty,
+  pickerDelay,
   selectDataAction,
   selectUserAciton,
   selectUserAciton2,
@@ -29,21 +30,21 @@ interface PeopleQuestion {
   one?: boolean
 }
 
-let waiting: { page: object; since: number; subscription?: Subscription } | undefined
+let waiting: { subscription?: Subscription } | undefined
 
 /**
  * The host's people picker: `pickPeople(this, { one: true }, ([person]) => ...)`. Nobody picked gives an empty list, and
  * so does a response that can't be read, which `isList` tells apart. There is one request at a time: a new one takes the
- * place of an open one, and one whose page has closed is dropped. A hasty second press opens no second picker.
+ * place of an open one, and one whose page has closed is dropped.
  */
 export function pickPeople(
   page: Pick<Asker, 'isAlive'>,
   { channel, access, one }: PeopleQuestion,
   done: (people: PickedUser[], isList: boolean) => void,
 ) {
-  if (waiting?.page === page && isHasty(waiting.since)) return
+  ignoreTaps(pickerDelay)
   waiting?.subscription?.remove()
-  const question: NonNullable<typeof waiting> = { page, since: Date.now() }
+  const question: NonNullable<typeof waiting> = {}
   waiting = question
   const answered = (reply: unknown) => {
     if (waiting !== question) return

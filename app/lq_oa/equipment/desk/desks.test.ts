@@ -24,8 +24,10 @@ test('a scanned device is taken out and given back', async () => {
   await app.press('领取')
   await app.sees('请扫描设备码')
   await scan(app, free)
-  await app.press('领取')
+  // The button gives the device back now, which the second tap doesn't mean.
+  await app.doubleTap('领取', '归还')
   await app.sees('领用成功')
+  expect(app.sent('v1/device/return')).toEqual([])
   await app.press('归还')
   await app.sees('请扫设备码')
   expect(app.sent('v1/device')).toEqual([{ id: '', imei: free }])

@@ -191,9 +191,7 @@ test('all messages are marked as read after a confirmation; a failure says so an
   await app.sees('您有一条待审批的申请')
   const before = unreadRows()
   for (const fault of ['服务维护中', '网络异常']) {
-    const sweep = document.querySelector<HTMLElement>('[aria-label=全部已读]')
-    sweep?.click()
-    sweep?.click()
+    await app.doubleTap('全部已读')
     await app.press('确定')
     await app.sees(fault)
     expect(app.shows('确定')).toBe(false)

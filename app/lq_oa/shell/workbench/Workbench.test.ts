@@ -123,12 +123,7 @@ test('every part of the workbench leads to its screen, once', async () => {
     ['我的培训', 'TrainingNoticePage'],
     ['发起审批', 'NewApprovalListPage'],
   ]) {
-    // A double press while the screen opens.
-    const spot = [...document.querySelectorAll<HTMLElement>('[role=button]')].find(
-      one => one.textContent === name || one.textContent?.startsWith(name),
-    )
-    spot?.click()
-    spot?.click()
+    await app.doubleTap(name)
     expect(opened(), name).toEqual([screen, {}])
     navigationRef.goBack()
     expect(opened()[0]).toBe('工作台')

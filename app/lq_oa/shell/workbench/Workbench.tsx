@@ -139,8 +139,6 @@ class Workbench extends BasePage<never, State> {
   }
 
   showLeftMenuView = () => {
-    // A double press opens only one drawer.
-    this.shutDrawer?.()
     this.shutDrawer = this.open(shut => (
       <Layer
         ref={this.drawer}

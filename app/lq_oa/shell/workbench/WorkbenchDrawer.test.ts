@@ -42,9 +42,7 @@ test('each row opens its screen and closes the drawer', async () => {
 test('a double press opens one drawer', async () => {
   const app = await startApp({ as: 'staff' })
   await app.sees('岚雀科技有限公司')
-  const avatar = document.querySelector<HTMLElement>('[aria-label=个人中心]')
-  avatar?.click()
-  avatar?.click()
+  await app.doubleTap('个人中心')
   await app.sees('退出登录')
   app.host.emit('hardwareBackPress')
   await app.isGone('退出登录')

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
-import type { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
+import type { Saver } from '../../core/api/save'
 import { colors } from '../../core/colors'
 import { emit } from '../../core/events'
 import { images } from '../../core/images'
@@ -22,7 +22,7 @@ interface SectionsProps {
   notice?: { noticeTitle?: string; reviseTime?: string }
   today?: TodayCounts
   /** The page that shows them; absent in the preview. */
-  page?: Pick<BasePage, 'confirm' | 'isOnTop'>
+  page?: Pick<Saver, 'confirm'>
 }
 
 const blue = { ground: '#E1EBFF', ink: colors.main }

@@ -83,8 +83,7 @@ test('a double press opens the punch screen once', async () => {
   const answers: (() => void)[] = []
   vi.spyOn(permissions, 'isGranted').mockImplementation(() => new Promise(done => answers.push(() => done(true))))
   const app = await starts.function()
-  await app.press('考勤打卡')
-  await app.press('考勤打卡')
+  await app.doubleTap('考勤打卡')
   for (const answer of answers.splice(0)) answer()
   await app.isOn('PunchAttendancePage')
   expect(app.stack()).toEqual(['WorkItemList', 'PunchAttendancePage'])

@@ -1,4 +1,5 @@
-import type { BasePage } from '../../components/page/BasePage'
+import { ignoreTaps } from '../../../device/system/taps'
+import type { Saver } from '../../core/api/save'
 import { modulName } from '../../core/constants'
 import { systerSetPage, workOperation } from '../../core/host/hostActions'
 import { permissionChecker } from '../../core/host/permissions'
@@ -36,7 +37,7 @@ const ownScreens = new Map<string, 'AddressBookPage' | 'CustomerManagementMainPa
   [modulName.OA_ClientManage, 'CustomerManagementMainPage'],
 ])
 
-export function itemViewAction(page: Pick<BasePage, 'confirm' | 'isOnTop'>, item: WorkbenchFunction) {
+export function itemViewAction(page: Pick<Saver, 'confirm'>, item: WorkbenchFunction) {
   const { powerName, url, moduleName, pageTypeName } = item
   if (isNative(pageTypeName)) {
     const own = ownScreens.get(powerName)
@@ -44,9 +45,8 @@ export function itemViewAction(page: Pick<BasePage, 'confirm' | 'isOnTop'>, item
   }
   const open = () => isRoute(url) && push(url, { isFormRn: pageTypeName?.value, moduleName })
   if (powerName !== modulName.OA_Attendance) return void open()
+  ignoreTaps()
   permissionChecker.checkWhenInUseLocationPermissions(isGranted => {
-    // A double press asks twice before the first answer opens the screen.
-    if (!page.isOnTop()) return
     if (isGranted) open()
     else page.confirm({ text: '开启定位服务失败，\n请检查位置权限是否开启', modal: true }, systerSetPage)
   })
