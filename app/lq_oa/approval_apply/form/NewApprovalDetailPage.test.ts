@@ -203,6 +203,22 @@ test('two open forms keep their own inputs, and a go-live form leads to the proj
   expect(app.stack()).toEqual(['ProjectManagementMainListPage'])
 })
 
+test('a go-live form whose success comes late closes alone, and leaves what was opened above it', async () => {
+  const late = held<Answer>()
+  const app = await openScreen('ProjectManagementMainListPage', undefined, { answers: { [paths.add]: late.respond } })
+  app.push('NewApprovalDetailPage', { processId: 'golive', type: 'add', itemDic: { planName: '甲计划' } })
+  await app.sees('甲计划')
+  await app.press('确定')
+  await app.until(() => late.waiting.length > 0, 'the submission')
+  app.push('AddNewDemandPage', { id: '' })
+  await app.type('请输入', '导出月报')
+  late.waiting[0](ok(null, '提交成功'))
+  await app.sees('提交成功')
+  await app.answered()
+  expect(app.stack()).toEqual(['ProjectManagementMainListPage', 'AddNewDemandPage'])
+  expect(app.value('请输入')).toBe('导出月报')
+})
+
 test('opened again with other params, the form starts anew', async () => {
   const late = held<Answer>()
   const app = await openForm([[14]], {

@@ -181,12 +181,13 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
       url: type === modify ? 'Update_APPROCAL' : 'SUBMIT_APPROCAL',
       body: () => submissionOf(form, GlobalCache.userInfo ?? {}, applyId),
       // The project list opens first and the form closes below it, so that nobody comes back to a form already sent.
+      // With another screen above the form it doesn't: going back to the list would close that one, too, with its input.
       after: [
         ['refresh_approval_list'],
         ['approvalChanged', applyId],
         ['refreshDoneToday', ''],
         'toast',
-        () => itemDic && returnTo('ProjectManagementMainListPage', {}),
+        () => itemDic && this.isOnTop() && returnTo('ProjectManagementMainListPage', {}),
         'leave',
       ],
     })
