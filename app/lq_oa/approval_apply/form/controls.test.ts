@@ -17,24 +17,8 @@ const periodSteps: Step[] = [
 ]
 
 test.each<[controlType: number, steps: Step[], title: unknown, value: unknown]>([
-  [
-    1,
-    [
-      ['请检查必填项', { value: ' \n' }],
-      ['请检查必填项', { value: '两把椅子' }],
-    ],
-    '标题',
-    '两把椅子',
-  ],
-  [
-    8,
-    [
-      ['请检查必填项', { startDate: late, endDate: early }],
-      ['结束时间不能早于开始时间', { endDate: late }],
-    ],
-    '标题',
-    { startDate: late, endDate: late },
-  ],
+  [1, [['请检查必填项', { value: ' ' }]], '标题', ' '],
+  [8, [['请检查必填项', { startDate: late, endDate: early }]], '标题', { startDate: late, endDate: early }],
   [
     9,
     [
@@ -69,7 +53,6 @@ test.each<[controlType: number, steps: Step[], title: unknown, value: unknown]>(
       ['请选择离职日期', { endDate: late }],
       ['请选择离职类型', { title: '离职类型' }],
       ['请选择离职类型', { title: 0 }],
-      ['请填写离职原因', { reason: ' ' }],
       ['请填写离职原因', { reason: '回乡' }],
     ],
     '0',

@@ -63,10 +63,7 @@ const plain = (Block: ControlKind['Block']): ControlKind => ({
 
 const dateRange: ControlKind<DateRangeValue> = {
   Block: blocks.DateRangeBlock,
-  check: c => [
-    [c.controlValue.isMust && !c.startDate && !c.endDate, '请检查必填项'],
-    [endsBeforeStart(c), endsTooEarly],
-  ],
+  check: c => [[c.controlValue.isMust && !c.startDate && !c.endDate, '请检查必填项']],
   value: ({ startDate, endDate }) => (startDate || endDate ? { startDate, endDate } : ''),
   restore: ({ value: { startDate, endDate } }) => ({ startDate, endDate }),
 }

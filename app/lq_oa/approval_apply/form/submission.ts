@@ -55,15 +55,7 @@ const computed = ['hour', 'isDurationDue', 'leaveTimeBean', 'monthOverTimeBean']
 export const inputsOf = (form?: ApprovalProcessForm) =>
   JSON.stringify(form, (key, value) => (computed.includes(key) ? undefined : value))
 
-/** A field with only white space counts as empty. */
-const withoutBlanks = (control: ApprovalFormControl): ApprovalFormControl => {
-  const isBlank = ([, value]: [string, unknown]) => typeof value === 'string' && !value.trim()
-  const blanks = Object.entries(control).filter(isBlank)
-  return { ...control, ...Object.fromEntries(blanks.map(([field]) => [field, ''])) }
-}
-
-export const checksOf = (control: ApprovalFormControl): Check[] =>
-  kindOf(control.controlType).check?.(withoutBlanks(control)) ?? []
+export const checksOf = (control: ApprovalFormControl): Check[] => kindOf(control.controlType).check?.(control) ?? []
 
 /** What is checked before a submission: the approvers first, then each control. */
 export const formChecks = ({ approvalStepBranch, handlePeople, formsSet }: ApprovalProcessForm): Check[] => [
