@@ -6,6 +6,7 @@ import { colors } from '../../core/colors'
 import { emit } from '../../core/events'
 import { permissionChecker } from '../../core/host/permissions'
 import { push } from '../../core/navigation/navigation'
+import { onNewDay } from '../../core/newDay'
 import { screenMetrics } from '../../core/screenMetrics'
 import dayjs from '../../core/text/dayjs'
 import { dayOrToday, today } from '../../core/text/formats'
@@ -36,7 +37,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
   override state: State = { currentDate: today(), tabType: 0 }
   private insidePunchListPage = createRef<InsidePunchListPage>()
   private outdoorsPunchListPage = createRef<OutdoorsPunchListPage>()
-  private knownToday = this.state.currentDate
+  private lookForNewDay?: () => void
   private stopLocation?: () => void
   private cancelMonthChange?: () => void
 
@@ -47,12 +48,9 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
     permissionChecker.checkWhenInUseLocationPermissions(isGranted => isGranted && this.locate())
     this.on('locationAllowed', () => this.locate())
     this.on('refreshDoneToday', () => this.selectMonthDeal(this.state.currentDate))
-    this.onReturn(() => {
-      // The phone may have travelled in a pocket since its last fix.
-      this.locate()
-      this.followToday()
-    })
-    this.awaitMidnight()
+    // The phone may have travelled in a pocket since its last fix.
+    this.onReturn(() => this.locate())
+    this.lookForNewDay = onNewDay(this, formerToday => this.followToday(formerToday))
   }
 
   override componentWillUnmount() {
@@ -71,19 +69,10 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
     this.stopLocation = publishLocation()
   }
 
-  private awaitMidnight() {
-    this.later(dayjs().endOf('day').diff() + 500, () => {
-      this.followToday()
-      this.awaitMidnight()
-    })
-  }
-
   /** A screen that showed today moves on when a new day has begun. */
-  private followToday(formerToday = this.knownToday) {
-    if (formerToday === today()) return
-    this.knownToday = today()
+  private followToday(formerToday: string) {
     this.getShiftDetails()
-    if (this.state.currentDate === formerToday) this.selectMonthDeal(this.knownToday)
+    if (this.state.currentDate === formerToday) this.selectMonthDeal(today())
   }
 
   private getShiftDetails() {
@@ -186,7 +175,7 @@ export default class PunchAttendancePage extends BasePage<'PunchAttendancePage',
             ref={this.insidePunchListPage}
             {...list}
             callback={day => this.MonthStatisticsByUser(monthOf(day))}
-            onDayEnded={() => this.followToday(currentDate)}
+            onDayEnded={() => this.lookForNewDay?.()}
           />
         ) : (
           <OutdoorsPunchListPage ref={this.outdoorsPunchListPage} {...list} />

@@ -84,6 +84,20 @@ test.each(['android', 'ios'] as const)(
   },
 )
 
+test.each<[when: string, time: [hour: number, minute: number, second: number, ms: number], wake: () => void]>([
+  ['at midnight', [23, 59, 59, 900], () => {}],
+  ['when the user comes back', [18, 0, 0, 0], () => document.dispatchEvent(new Event('visibilitychange'))],
+])('cards left open overnight move on to the new day %s', async (_when, time, wake) => {
+  vi.setSystemTime(new Date(2024, 4, 31, ...time))
+  const app = await openScreen('workReportList')
+  await app.sees('05月31日 星期五')
+  vi.setSystemTime(new Date(2024, 5, 1, 0, 1))
+  wake()
+  await app.until(() => app.sent(path).length === 6, 'the new day')
+  expect(app.sent(path).slice(3)).toEqual([0, 1, 2].map(dailyType => ({ year: '2024', month: '06', dailyType })))
+  await app.isGone('05月31日 星期五')
+})
+
 test('if one card fails to load, the page shows the network error, and a retry reloads all three', async () => {
   let isOffline = true
   const answers = {

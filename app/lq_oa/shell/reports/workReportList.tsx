@@ -3,6 +3,7 @@ import { PullDown } from '../../../device/views/PullDown'
 import { BasePage } from '../../components/page/BasePage'
 import { colors } from '../../core/colors'
 import { emit } from '../../core/events'
+import { onNewDay } from '../../core/newDay'
 import { parseJson } from '../../core/text/json'
 import { DailyReportCard, MonthlyReportCard, WeeklyReportCard } from './ReportCard'
 
@@ -17,6 +18,7 @@ export default class workReportList extends BasePage {
       const { type } = (typeof news === 'string' ? parseJson(news) : news) ?? {}
       if (type === 'refreshDaily') refresh()
     })
+    onNewDay(this, refresh)
   }
 
   override renderHeader() {
