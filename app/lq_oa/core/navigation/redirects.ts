@@ -95,7 +95,7 @@ export function h5Direct() {
   setTimeout(() => hostModule('SystemUtilModule')?.h5Params?.(open), 500)
 }
 
-/** Opens the approvals that a web link names, on iOS: those of a shared room, else the one in its query. */
+/** Opens the approvals that a web link names, on iOS, each once: those of a shared room, else the one in its query. */
 export function openWebLink(event?: { urlPath?: string }) {
   const address = event?.urlPath
   if (!isIos() || typeof address !== 'string') return
@@ -105,7 +105,7 @@ export function openWebLink(event?: { urlPath?: string }) {
         .filter(piece => piece.includes('approveId'))
         .map(piece => piece.slice(piece.lastIndexOf('=') + 1))
     : [getUrlParams(address)?.id]
-  for (const archiveId of ids)
+  for (const archiveId of new Set(ids))
     if (archiveId) push('ArchiveDetailPage', { fromType: Constants.WAITING_MY_APPLY, archiveId })
 }
 

@@ -238,7 +238,7 @@ test('a web link opens the approvals that it names, on iOS', async () => {
   await app.sees('待办事项')
   for (const [link, ids] of [
     ['openroom?room=1&approveId=88&x=2', ['88']],
-    ['openroom?room=1&approveId=88&approveId=89', ['88', '89']],
+    ['openroom?room=1&approveId=88&approveId=89&approveId=88', ['88', '89']],
     ['approval?id=77&x=1', ['77']],
     ['approval?x=1', []],
     ['approval', []],
