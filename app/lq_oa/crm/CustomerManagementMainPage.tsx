@@ -2,7 +2,6 @@ import { SearchBox } from '../components/list/SearchBox'
 import { BasePage } from '../components/page/BasePage'
 import { HeaderButton } from '../components/page/HeaderButton'
 import { Tabs } from '../components/page/Tabs'
-import { withErrorBoundary } from '../components/page/withErrorBoundary'
 import { emit } from '../core/events'
 import { images } from '../core/images'
 import { push } from '../core/navigation/navigation'
@@ -10,9 +9,9 @@ import { CustomerListPage } from './lists/lists'
 import { ClueTabBox, ProjectTabBox } from './lists/tabBoxes'
 
 const segments = [
-  { title: '线索', Content: withErrorBoundary(ClueTabBox) },
-  { title: '项目', Content: withErrorBoundary(ProjectTabBox) },
-  { title: '客户', Content: withErrorBoundary(CustomerListPage) },
+  { title: '线索', Content: ClueTabBox },
+  { title: '项目', Content: ProjectTabBox },
+  { title: '客户', Content: CustomerListPage },
 ]
 
 /** Clues, projects and customers. Only the selected segment is mounted, so a search reaches no other. */

@@ -1,7 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '../components/page/BasePage'
 import { Tabs } from '../components/page/Tabs'
-import { withErrorBoundary } from '../components/page/withErrorBoundary'
 import { Tap } from '../components/Tap'
 import { colors } from '../core/colors'
 import { emit } from '../core/events'
@@ -15,9 +14,9 @@ import { RunStatusList } from './status/RunStatusList'
 const { getW, getF } = screenMetrics
 
 const tabs = [
-  { title: '领用设备', Content: withErrorBoundary(CollectingTab) },
-  { title: '运行状态', Content: withErrorBoundary(RunStatusList) },
-  { title: '电子围栏', Content: withErrorBoundary(DeviceMapTab) },
+  { title: '领用设备', Content: CollectingTab },
+  { title: '运行状态', Content: RunStatusList },
+  { title: '电子围栏', Content: DeviceMapTab },
 ]
 const statusTab = 1
 

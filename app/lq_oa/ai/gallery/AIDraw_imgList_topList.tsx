@@ -1,12 +1,12 @@
+import type { ComponentType } from 'react'
 import { BasePage, type ScreenProps } from '../../components/page/BasePage'
 import { Tabs } from '../../components/page/Tabs'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import DrawListPage from './DrawListPage'
 import TopicListDrawPage from './TopicListDrawPage'
 
-const lists = [withErrorBoundary<ScreenProps>(DrawListPage), withErrorBoundary<ScreenProps>(TopicListDrawPage)]
+const lists: ComponentType<ScreenProps>[] = [DrawListPage, TopicListDrawPage]
 
 /** The gallery of everything that was drawn for the user. Its lists read its params and close it. */
 export default class AIDraw_imgList_topList extends BasePage<'AIDraw_imgList_topList'> {

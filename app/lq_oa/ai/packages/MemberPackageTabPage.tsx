@@ -2,7 +2,6 @@ import type { ComponentType } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { BasePage, type ScreenProps } from '../../components/page/BasePage'
 import { Tabs } from '../../components/page/Tabs'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { Tag } from '../../components/Tag'
 import { ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
@@ -23,9 +22,7 @@ interface Reloadable {
 type Tab = ComponentType<ScreenProps & { subRef?(tab: Reloadable): void }>
 
 const titles = ['套餐', '订单', '套餐余量', '使用明细']
-const pages = ([PackagePurchaseTab, PackageOrdersTab, PackageRemainingTab, PackageUsageTab] as Tab[]).map(
-  withErrorBoundary,
-)
+const pages = [PackagePurchaseTab, PackageOrdersTab, PackageRemainingTab, PackageUsageTab] as Tab[]
 
 /** The user's usage package, above the packages on sale and the records of those bought. */
 export default class MemberPackageTabPage extends BasePage<'MemberPackageTabPage', { dataDic?: CurrentUserPackage }> {

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { type List, ListPage } from '../../components/list/PagedList'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { Tap } from '../../components/Tap'
 import { UserAvatar } from '../../components/UserAvatar'
 import type { Url } from '../../core/api/urls'
@@ -52,8 +51,6 @@ class ApprovalList extends ListPage<never, ApprovalListItem, object, { fromType:
   }
 }
 
-const SafeList = withErrorBoundary(ApprovalList)
-
 /** Returns the `status` that a kind of list requests; it depends on the box. */
 type ListKind = (fromType: number) => number
 
@@ -71,7 +68,7 @@ export const ApprovalWithdrawnOrWaitingList: ListKind = fromType =>
 export const approvalLists = (fromType: number, kinds: Record<string, ListKind>): Tab[] =>
   Object.entries(kinds).map(([title, statusIn]) => [
     title,
-    subRef => <SafeList fromType={fromType} status={statusIn(fromType)} subRef={subRef} />,
+    subRef => <ApprovalList fromType={fromType} status={statusIn(fromType)} subRef={subRef} />,
   ])
 
 function ApprovalCard({ item, fromType }: { item: ApprovalListItem; fromType: number }) {

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { type List, ListPage } from '../../components/list/PagedList'
 import { Actions } from '../../components/page/Actions'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { Tap } from '../../components/Tap'
 import { UserAvatar } from '../../components/UserAvatar'
 import { ask } from '../../core/api/ask'
@@ -127,15 +126,13 @@ const ArchiveCard = ({ item, fromType, left, right, badge, children }: ArchiveCa
   </Tap>
 )
 
-const [Archived, RecycleBin] = [ArchivedList, RecycleBinList].map(withErrorBoundary)
-
 /** Archived and deleted applications. */
 export default class ArchivePage extends BoxPage {
   override title = '归档'
   override tabColor = colors.soft
   override tabs: Tab[] = [
-    ['已归档', subRef => <Archived subRef={subRef} />],
-    ['回收站', subRef => <RecycleBin subRef={subRef} />],
+    ['已归档', subRef => <ArchivedList subRef={subRef} />],
+    ['回收站', subRef => <RecycleBinList subRef={subRef} />],
   ]
 }
 

@@ -1,14 +1,10 @@
 import { View } from 'react-native'
 import { BasePage } from '../../components/page/BasePage'
 import { Tabs } from '../../components/page/Tabs'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { handleAttendance } from '../parts/AttendanceHandleDialog'
 import { DateBar } from '../parts/DateBar'
 import { look } from '../parts/look'
 import { AttendanceApprovalsPage, ClockRecordsPage } from './detailTabs'
-
-const ClockTab = withErrorBoundary(ClockRecordsPage)
-const ApprovalsTab = withErrorBoundary(AttendanceApprovalsPage)
 
 /** One day's punches and its applications about attendance. */
 export default class AttendanceDetailPage extends BasePage<'AttendanceDetailPage', { badgeCount: number }> {
@@ -34,9 +30,9 @@ export default class AttendanceDetailPage extends BasePage<'AttendanceDetailPage
           start={clockList?.length ? 0 : 1}
           renderPage={i =>
             i === 0 ? (
-              <ClockTab dataList={clockList ?? []} />
+              <ClockRecordsPage dataList={clockList ?? []} />
             ) : (
-              <ApprovalsTab
+              <AttendanceApprovalsPage
                 dataList={approvalList ?? []}
                 date={dataDic?.date}
                 callback={badgeCount => this.setState({ badgeCount })}

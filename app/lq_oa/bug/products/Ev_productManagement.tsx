@@ -1,12 +1,8 @@
 import { BasePage } from '../../components/page/BasePage'
 import { Tabs } from '../../components/page/Tabs'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { push } from '../../core/navigation/navigation'
 import Ev_productMainListPage from './Ev_productMainListPage'
 import Ev_productPoolMainListPage from './Ev_productPoolMainListPage'
-
-const Products = withErrorBoundary(Ev_productMainListPage)
-const Demands = withErrorBoundary(Ev_productPoolMainListPage)
 
 const productTab = 0
 
@@ -25,7 +21,7 @@ export default class Ev_productManagement extends BasePage<'Ev_productManagement
     return (
       <Tabs
         titles={['产品列表', '产品需求']}
-        renderPage={i => (i === productTab ? <Products /> : <Demands />)}
+        renderPage={i => (i === productTab ? <Ev_productMainListPage /> : <Ev_productPoolMainListPage />)}
         onTurn={tabType => this.setState({ tabType })}
       />
     )

@@ -3,6 +3,7 @@ import { Text } from 'react-native'
 import { expect, test, vi } from 'vitest'
 import { openBlock } from '../../../../test/app'
 import { componentsOf, visible } from '../../../../test/dom'
+import { takeErrors } from '../../../../test/setup'
 import { Tabs } from './Tabs'
 
 /** The pager scrolls to `x` and halts there. */
@@ -26,4 +27,18 @@ test('a pager that halts on its way to a tapped tab does not turn back; one that
   halt(pager, 375)
   halt(pager, 20)
   expect(turns).toEqual([1, 0])
+})
+
+function Broken(): never {
+  throw new Error('broken')
+}
+
+test('a page that breaks costs only itself', async () => {
+  const app = await openBlock(() => (
+    <Tabs titles={['已读', '未读']} renderPage={i => (i ? <Text>两条未读</Text> : <Broken />)} />
+  ))
+  await app.sees('发生错误')
+  takeErrors()
+  await app.press('未读')
+  await app.sees('两条未读')
 })

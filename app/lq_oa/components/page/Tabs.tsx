@@ -13,6 +13,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 import { Badge } from '../Badge'
 import { SearchBox } from '../list/SearchBox'
 import { Tap } from '../Tap'
+import { withErrorBoundary } from './withErrorBoundary'
 
 const { getW, getF, swidth } = screenMetrics
 
@@ -45,7 +46,7 @@ interface TabsProps {
 }
 
 /**
- * Pages side by side with their strip, to be swiped or tapped:
+ * Pages side by side with their strip, to be swiped or tapped. One that fails to render leaves the others:
  * `<Tabs titles={['已读', '未读']} word="clear" renderPage={(i, subRef) => <ReadList isRead={i === 0} subRef={subRef} />} />`.
  */
 export class Tabs extends Component<TabsProps, { chosen: number; width: number }> {
@@ -146,9 +147,10 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
   private page(i: number) {
     const { build, renderPage } = this.props
     if (build === 'shown' && !this.seen.has(i)) return null
-    return renderPage(i, page => {
+    const content = renderPage(i, page => {
       this.pages[i] = page
     })
+    return <Guarded>{content}</Guarded>
   }
 
   override render() {
@@ -190,6 +192,8 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
     if (width) this.setState({ width }, () => this.show(this.state.chosen, false))
   }
 }
+
+const Guarded = withErrorBoundary(({ children }: { children: ReactNode }) => children)
 
 const styles = StyleSheet.create({
   all: { flex: 1 },

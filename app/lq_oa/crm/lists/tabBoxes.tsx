@@ -1,14 +1,9 @@
 import type { ReactNode } from 'react'
 import { BasePage } from '../../components/page/BasePage'
 import { type Searchable, Tabs } from '../../components/page/Tabs'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { CluePollPage, MyCluePage, ProjectListPage } from './lists'
 
 type SubRef = (list: Searchable) => void
-
-const PoolList = withErrorBoundary(CluePollPage)
-const OwnList = withErrorBoundary(MyCluePage)
-const StageList = withErrorBoundary(ProjectListPage)
 
 /** Lists side by side. A search reaches the one that is shown, and a tab change shows the new one without a keyword. */
 abstract class TabBox extends BasePage {
@@ -42,7 +37,7 @@ export class ClueTabBox extends TabBox {
   override titles = ['线索池', '我跟进的']
 
   override renderList(i: number, subRef: SubRef) {
-    return i ? <OwnList subRef={subRef} /> : <PoolList subRef={subRef} />
+    return i ? <MyCluePage subRef={subRef} /> : <CluePollPage subRef={subRef} />
   }
 }
 
@@ -50,6 +45,6 @@ export class ProjectTabBox extends TabBox {
   override titles = ['待签约', '已签约', '履约中', '已完成']
 
   override renderList(i: number, subRef: SubRef) {
-    return <StageList index={i + 1} subRef={subRef} />
+    return <ProjectListPage index={i + 1} subRef={subRef} />
   }
 }

@@ -1,4 +1,3 @@
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { PlanActionPage } from '../shared/actions/PlanActionPage'
 import { demandDays, getEditPlan } from '../shared/actions/planRequests'
 import { TimeChangePage, type TimeTabProps, timeChange } from '../shared/actions/TimeChangePage'
@@ -11,5 +10,5 @@ class UpdateDateDemandPage extends PlanActionPage<never, TimeTabProps> {
 
 export default class MainTabDemandPage extends TimeChangePage<'MainTabDemandPage'> {
   override title = '变更需求时间'
-  override TimeTab = withErrorBoundary<TimeTabProps>(UpdateDateDemandPage)
+  override TimeTab = UpdateDateDemandPage
 }

@@ -1,4 +1,3 @@
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { PlanActionPage } from '../shared/actions/PlanActionPage'
 import { developDays, getSchedulingDevelopTime } from '../shared/actions/planRequests'
 import { TimeChangePage, type TimeTabProps, timeChange } from '../shared/actions/TimeChangePage'
@@ -11,5 +10,5 @@ class UpdateDateDevelopPage extends PlanActionPage<never, TimeTabProps> {
 
 export default class MainTabDevelopPage extends TimeChangePage<'MainTabDevelopPage'> {
   override title = '变更开发时间'
-  override TimeTab = withErrorBoundary<TimeTabProps>(UpdateDateDevelopPage)
+  override TimeTab = UpdateDateDevelopPage
 }

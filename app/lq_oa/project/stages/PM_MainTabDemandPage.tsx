@@ -1,4 +1,3 @@
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { PlanActionPage } from '../../demand/shared/actions/PlanActionPage'
 import { demandDays, getEditPlan } from '../../demand/shared/actions/planRequests'
 import { TimeChangePage, type TimeTabProps, timeChange } from '../../demand/shared/actions/TimeChangePage'
@@ -21,5 +20,5 @@ class ChangePlanTimeForm extends PlanActionPage<never, TimeTabProps> {
 
 export default class PM_MainTabDemandPage extends TimeChangePage<'PM_MainTabDemandPage'> {
   override title = '变更时间'
-  override TimeTab = withErrorBoundary<TimeTabProps>(ChangePlanTimeForm)
+  override TimeTab = ChangePlanTimeForm
 }

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ListCard } from '../../components/list/ListCard'
 import { type List, ListPage } from '../../components/list/PagedList'
 import { type Action, Actions } from '../../components/page/Actions'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { given } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { push } from '../../core/navigation/navigation'
@@ -56,17 +55,13 @@ abstract class GradeList extends ListPage<never, MutualScoreTask> {
   }
 }
 
-export const GradeUnListPage = withErrorBoundary(
-  class extends GradeList {
-    override isEnd = false
-  },
-)
+export class GradeUnListPage extends GradeList {
+  override isEnd = false
+}
 
-export const GradeEndListPage = withErrorBoundary(
-  class extends GradeList {
-    override isEnd = true
-  },
-)
+export class GradeEndListPage extends GradeList {
+  override isEnd = true
+}
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

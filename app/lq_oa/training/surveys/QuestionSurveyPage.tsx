@@ -1,6 +1,5 @@
 import { BasePage } from '../../components/page/BasePage'
 import { Tabs } from '../../components/page/Tabs'
-import { withErrorBoundary } from '../../components/page/withErrorBoundary'
 import { colors } from '../../core/colors'
 import { emit } from '../../core/events'
 import SurveyFinishedListPage from './SurveyFinishedListPage'
@@ -8,9 +7,7 @@ import { surveyTabs } from './SurveyList'
 import SurveyTemporaryListPage from './SurveyTemporaryListPage'
 import SurveyUnFinishedListPage from './SurveyUnFinishedListPage'
 
-const lists = [SurveyUnFinishedListPage, SurveyTemporaryListPage, SurveyFinishedListPage].map(list =>
-  withErrorBoundary(list),
-)
+const lists = [SurveyUnFinishedListPage, SurveyTemporaryListPage, SurveyFinishedListPage]
 
 /** The user's questionnaires and exams. Each tab keeps its own keyword, and reloads whenever it is shown. */
 export default class QuestionSurveyPage extends BasePage<'QuestionSurveyPage'> {

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react'
 import { BasePage } from '../../../components/page/BasePage'
 import { Tabs } from '../../../components/page/Tabs'
-import { withErrorBoundary } from '../../../components/page/withErrorBoundary'
 import type { RouteName } from '../../../core/navigation/routes'
 import type { ActionParams } from '../records'
 import { plannedPeriod, remarkRow } from './PlanActionPage'
@@ -11,8 +10,6 @@ export type TimeTabProps = Partial<ActionParams>
 
 /** The sections of a time tab. */
 export const timeChange = (heading: string) => [plannedPeriod(heading), remarkRow('变更原因', '请输入变更的原因', true)]
-
-const RecordTab = withErrorBoundary<TimeTabProps>(UpdateRecordDemandPage)
 
 /** A form that changes a plan's planned days, beside the plan's change records. */
 export abstract class TimeChangePage<R extends RouteName> extends BasePage<R> {
@@ -39,7 +36,11 @@ export abstract class TimeChangePage<R extends RouteName> extends BasePage<R> {
         strip="segments"
         titleColor="#556183"
         renderPage={i =>
-          i === 0 ? <this.TimeTab itemDic={itemDic} callback={callback} /> : <RecordTab itemDic={itemDic} />
+          i === 0 ? (
+            <this.TimeTab itemDic={itemDic} callback={callback} />
+          ) : (
+            <UpdateRecordDemandPage itemDic={itemDic} />
+          )
         }
       />
     )
