@@ -32,10 +32,10 @@ async function isRefused(app: App, toast: string) {
   await app.sees(toast)
 }
 
-async function finish(app: App, day = '2027-03-09') {
+async function finish(app: App) {
   await app.press('完成')
-  await app.pickDate('请选择时间', day)
-  await app.sees(day)
+  await app.pickDate('请选择时间', '2027-03-09')
+  await app.sees('2027-03-09')
   await app.press('确定')
   await app.answered()
 }
@@ -81,20 +81,21 @@ test('the first new start moves the end, and a finish is sent only at 100', asyn
   ])
 })
 
-test('a report shows the finish that it will send, and refuses one before the start', async () => {
+test('a report shows the finish that it will send, even one before the reported start', async () => {
   const app = await openForm('PM_UpdateDemandProgressPage', 4, { progress: 30, actualStartTime: '2027-03-05 09:00:00' })
   expect(app.shows('30%')).toBe(true)
-  await finish(app, '2027-03-04')
-  await app.sees('实际完成时间不能早于时间开始时间')
-  await app.pickDate('实际完成时间', '2027-03-05')
-  await app.press('系统测试')
-  await app.isGone('2027-03-05')
   await app.press('完成')
-  await app.sees('2027-03-05')
+  await isRefused(app, '请选择实际完成时间')
+  await app.pickDate('实际完成时间', '2027-03-04')
+  await app.sees('2027-03-04')
+  await app.press('系统测试')
+  await app.isGone('2027-03-04')
+  await app.press('完成')
+  await app.sees('2027-03-04')
   await app.press('确定')
   await app.isOn('OverallTaskPage')
   expect(app.sent(report)).toEqual([
-    { id: 'p1', planStage: 4, progress: 100, progressNote: '', actualEndTime: '2027-03-05' },
+    { id: 'p1', planStage: 4, progress: 100, progressNote: '', actualEndTime: '2027-03-04' },
   ])
   expect(app.sent(lookup)).toEqual([])
 })
