@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { refuse } from '../../../../office/protocol'
+import { ok, refuse } from '../../../../office/protocol'
 import { openScreen } from '../../../../test/app'
 import { listen } from '../../core/events'
 import { navigate } from '../../core/navigation/navigation'
@@ -105,11 +105,15 @@ test('when the lists fail to load, the module and the input are kept', async () 
   expect(app.value('请输入')).toBe('工作台支持深色模式')
 })
 
-test('a draft that was refused is never replaced by what is typed into its empty form', async () => {
-  const answers = { [details]: () => refuse('没有权限') }
+test('a draft that was refused or came empty is requested again, and never replaced by an empty form', async () => {
+  const replies = [refuse('没有权限'), ok(null)]
+  const answers = { [details]: () => replies.shift() }
   const app = await openScreen('AddNewDemandPage', { id: 'draft1' }, { answers })
   await app.sees('没有权限')
-  await app.answered()
+  await app.press('点我重试')
+  await app.until(() => !replies.length, 'the second request')
+  await app.sees('点我重试')
+  // A screen reader still reaches the form below that view.
   await app.type('请输入', '深色模式')
   await app.choose('需求类型', '优化')
   await app.choose('所属产品', '岚雀OA')
@@ -117,7 +121,11 @@ test('a draft that was refused is never replaced by what is typed into its empty
   await app.type('请输入内容', '夜里太亮')
   await app.press('保存草稿')
   await app.sees('网络异常')
-  expect([app.sent(edit), app.value('请输入内容')]).toEqual([[], '夜里太亮'])
+  expect(app.sent(edit)).toEqual([])
+
+  await app.press('点我重试')
+  await app.until(() => app.value('请输入') === '工作台支持深色模式', 'the draft')
+  expect(app.shows('点我重试')).toBe(false)
 })
 
 test('opened for a new demand while a draft is open, the form is empty', async () => {

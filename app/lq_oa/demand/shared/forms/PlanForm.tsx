@@ -63,7 +63,12 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
       // The screen's params can lack the product, or name a former one; other products have versions of the same names.
       if (versions && product?.id) this.onProduct(this.values)
     }
-    return plan && { ...plan, onSuccess }
+    return plan && { ...plan, onSuccess, onFail: () => this.showNetWorkError() }
+  }
+
+  /** Without its plan the form can't be saved, so nobody may start to fill it. */
+  override onNoRecord() {
+    this.showNetWorkError()
   }
 
   override fill(plan: DemandPlanDetail) {
