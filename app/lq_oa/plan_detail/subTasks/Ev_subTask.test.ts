@@ -19,14 +19,17 @@ test("a sub task is deleted without a question, and opens under its plan's title
   })
 })
 
-test('the form for a new sub task gets the list row, and its callback reloads', async () => {
+test('a new sub task shows in the list, which loads once more', async () => {
   const app = await openScreen('Ev_subTask', { dataDic, itemDic })
   await app.sees('列表空状态')
   await app.press('新增子任务')
-  const params = await app.isOn('AddSubTask')
-  expect(params.itemDic).toEqual(itemDic)
-  params.callback?.()
-  await app.until(() => app.sent(listPath).length === 2, 'the reload')
+  expect((await app.isOn('AddSubTask')).itemDic).toEqual(itemDic)
+  await app.type('请输入', '列表骨架屏')
+  await app.press('保存')
+  await app.isOn('Ev_subTask')
+  await app.sees('列表骨架屏')
+  await app.answered()
+  expect(app.sent(listPath)).toHaveLength(2)
 })
 
 test('others cannot add one, and a reload that fails keeps the rows visible', async () => {

@@ -13,7 +13,7 @@ export default class Ev_subTask extends StageListPage<'Ev_subTask', DemandPlan> 
 
   private addSubTask = () => {
     const itemDic = this.params.itemDic ?? this.params.dataDic
-    if (itemDic) push('AddSubTask', { itemDic, callback: this.callback })
+    if (itemDic) push('AddSubTask', { itemDic })
   }
 
   override records(): StageList<DemandPlan> {
@@ -26,7 +26,6 @@ export default class Ev_subTask extends StageListPage<'Ev_subTask', DemandPlan> 
         <SubTaskListItem
           // The screens that the card opens show this as the task's demand.
           itemDic={{ ...task, demandOrderName: dataDic?.title }}
-          callback={this.callback}
           getDelPlan={this.getDelPlan}
         />
       ),

@@ -30,8 +30,6 @@ export default class ProjectManagementMainListPage extends PlanListPage<'Project
     ),
   }
 
-  private refresh = () => this.onHeaderRefresh()
-
   private getDelPlan = (id: Id) => deletePlan(this, id)
 
   override plans(): PlanList {
@@ -44,7 +42,7 @@ export default class ProjectManagementMainListPage extends PlanListPage<'Project
         planStage: this.stage.chosen.id,
         ...demandFilterQuery(statusValue_PM),
       }),
-      renderRow: plan => <DemandPlanListItem itemDic={plan} callback={this.refresh} getDelPlan={this.getDelPlan} />,
+      renderRow: plan => <DemandPlanListItem itemDic={plan} getDelPlan={this.getDelPlan} />,
       start: 300,
     }
   }

@@ -195,3 +195,24 @@ test.each([
   await app.press('返回')
   await app.sees('03月04日 一 03月05日')
 })
+
+test.each([
+  ['ProjectManagementMainListPage', {}, '审批抄送人分组', '需求排期', list],
+  ['Ev_subTask', subTasks, '列表空状态', '开发排期', 'v1/Demand/SubTaskDemandPlanDetails'],
+  ['PM_WorkOrderDetailPage', { id: 'order4' }, '审批消息推送', '开发排期', 'v1/Demand/TaskDemandOrderDetails'],
+] as const)('%s loads once more after an action on one of its cards', async (route, params, name, action, path) => {
+  const app = await openScreen(route, params)
+  await app.within(name).sees(action)
+  await app.answered()
+  const before = app.sent(path).length
+  await app.within(name).press(action)
+  await app.pickDate('计划开始', '2031-03-04')
+  await app.sees('2031-03-04')
+  await app.pickDate('计划结束', '2031-03-05')
+  await app.sees('2031-03-05')
+  await app.press('确定')
+  await app.isOn(route)
+  await app.sees('03月04日 一 03月05日')
+  await app.answered()
+  expect(app.sent(path).length - before).toBe(1)
+})

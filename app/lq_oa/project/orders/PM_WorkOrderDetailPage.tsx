@@ -17,8 +17,6 @@ export default class PM_WorkOrderDetailPage extends RecordPage<'PM_WorkOrderDeta
     return id ? { url: 'TaskDemandOrderDetails', body: { id, demandPlanSortType: 1, planStage: 0 } } : undefined
   }
 
-  private callback = () => this.reload()
-
   private getDelPlan = (id: Id) =>
     save(this, {
       url: 'DelPlan',
@@ -32,7 +30,6 @@ export default class PM_WorkOrderDetailPage extends RecordPage<'PM_WorkOrderDeta
 
   override renderRecord(order: WorkOrder) {
     const { id = order.id } = this.params
-    const { callback } = this
     return (
       <WorkOrderView
         order={order}
@@ -48,11 +45,10 @@ export default class PM_WorkOrderDetailPage extends RecordPage<'PM_WorkOrderDeta
             key={plan.id ?? i}
             // The screens that the card opens show the order's title from there.
             itemDic={{ ...plan, demandOrderName: order.title }}
-            callback={callback}
             getDelPlan={this.getDelPlan}
           />
         )}
-        onAdd={() => navigate('PM_AddDemandPlanPage', { id, dataDic: order, dataDetail: order, callback })}
+        onAdd={() => navigate('PM_AddDemandPlanPage', { id, dataDic: order, dataDetail: order })}
       />
     )
   }

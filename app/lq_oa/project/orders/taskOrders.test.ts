@@ -43,6 +43,7 @@ test("a task plan is added in its lead's stage and deleted without a question, a
   await app.sees('审批撤回接口')
   const plan = { demandOrderId: 'order4', planName: '审批撤回接口', productId: 'product1', userId: 'u1' }
   expect(app.sent(add)).toEqual([[{ ...plan, startTime: '', endTime: '', priority: 1, planStage: 3 }]])
+  expect(app.sent('v1/Demand/TaskDemandOrderDetails')).toHaveLength(2)
 
   await app.press('返回')
   await order.sees('...共13条')

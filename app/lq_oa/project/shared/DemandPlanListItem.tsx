@@ -7,12 +7,12 @@ import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
 import { PlanTags, PriorityBadge } from '../../demand/shared/badges'
 import { PlanScheduleStrip } from './PlanScheduleStrip'
-import { type CardKind, cardActions, type PlanTarget } from './planActions'
+import { type CardKind, type CardTarget, cardActions } from './planActions'
 import { isPersonInCharge } from './stages'
 
 const { getW, getF, getSmallDP } = screenMetrics
 
-export interface PlanCardProps extends Omit<PlanTarget, 'dataDic'> {
+export interface PlanCardProps extends CardTarget {
   /** No action bar. The sub tasks under a plan keep theirs. */
   hideControl?: boolean
 }
@@ -61,9 +61,9 @@ export function SubTaskListItem({ isNested, ...props }: PlanCardProps & { isNest
   )
 }
 
-/** The card of a demand or task, with its sub tasks. `callback` runs once a screen that it opened has saved. */
+/** The card of a demand or task, with its sub tasks. Its list reloads on `refresh_demandMain_list`. */
 export function DemandPlanListItem(props: PlanCardProps) {
-  const { itemDic, callback, getDelPlan } = props
+  const { itemDic, getDelPlan } = props
   const { id, priority, planName, userName, demandPlanStatusName: status, children } = itemDic
   const color = statusColors[Number(status?.value)] ?? '#2DB71C'
   return (
@@ -83,7 +83,7 @@ export function DemandPlanListItem(props: PlanCardProps) {
         <ActionBar kind="plan" {...props} />
       </View>
       {children?.map((child, i) => (
-        <SubTaskListItem key={child.id ?? i} isNested itemDic={child} callback={callback} getDelPlan={getDelPlan} />
+        <SubTaskListItem key={child.id ?? i} isNested itemDic={child} getDelPlan={getDelPlan} />
       ))}
     </View>
   )

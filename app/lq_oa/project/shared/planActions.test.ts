@@ -37,14 +37,14 @@ test.each<[DemandPlan, CardKind, string, string]>([
 })
 
 test.each<[DemandPlan, CardKind, string, unknown[] | undefined]>([
-  [plan(3, 1), 'plan', '编辑', ['Ev_EditDemandContent', { id: 'p1', planStage: 3, productId: 'product1', callback }]],
+  [plan(3, 1), 'plan', '编辑', ['Ev_EditDemandContent', { id: 'p1', planStage: 3, productId: 'product1' }]],
   [plan(3, 2), 'plan', '关闭', ['CloseDemandPage', { itemDic: plan(3, 2), callback: expect.any(Function) }]],
   [plan(3, 3), 'plan', '指派', ['TaskPersonAssign', { demandPlanId: 'p1', demandName: '列表' }]],
-  [plan(3, 3), 'subTask', '指派', ['TaskPersonAssign', { demandPlanId: 'p1', demandName: '列表', callback }]],
+  [plan(3, 3), 'subTask', '指派', ['TaskPersonAssign', { demandPlanId: 'p1', demandName: '列表' }]],
   [plan(1, 4, unassigned), 'plan', '关联任务(2)', ['OverallTaskPage', { id: 'p1' }]],
   [plan(1, 4), 'plan', '关联任务(0)', undefined],
 ])('button %# opens its screen', (itemDic, kind, label, opened) => {
-  const [button] = cardActions({ itemDic, callback }, kind).bar.filter(({ text }) => text === label)
+  const [button] = cardActions({ itemDic }, kind).bar.filter(({ text }) => text === label)
   button.run()
   expect(vi.mocked(push).mock.lastCall).toEqual(opened)
 })

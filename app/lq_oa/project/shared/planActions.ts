@@ -7,7 +7,7 @@ import { isDemandStage, PlanStage, PlanStageStatus, rowStageOf, stageWord } from
 
 /** What can be done with a plan. A card's bar, its menu and the detail's menu all choose from one table. */
 
-/** The plan to act on, and the callbacks for the list that shows it. */
+/** The plan to act on, and the callbacks for the screen that shows it. */
 export interface PlanTarget {
   /** The list row. */
   itemDic: DemandPlan
@@ -16,6 +16,9 @@ export interface PlanTarget {
   callback?(): void
   getDelPlan?(id: Id): void
 }
+
+/** No `callback`: the screens that a card opens emit the event on which its list reloads. */
+export type CardTarget = Pick<PlanTarget, 'itemDic' | 'getDelPlan'>
 
 interface PlanAction {
   /** The text of a card's button. In the detail's menu the service names the entries. */
@@ -130,15 +133,13 @@ function dealAction(plan: DemandPlan, kind: CardKind): { bar: Names; menu?: Name
 }
 
 /** The buttons of a card, which only the plan's person in charge sees. */
-export function cardActions(target: PlanTarget, kind: CardKind): { bar: Action[]; menu: Action[] } {
+export function cardActions(target: CardTarget, kind: CardKind): { bar: Action[]; menu: Action[] } {
   const plan = target.itemDic
   const action = (name: Name): Action => {
     const { label, look, run }: PlanAction = planActions[name]
     const text = label?.(stageWord(rowStageOf(plan)), plan) ?? ''
     if (name === 'relatedTasks' && !(Number(plan.planCount) > 0)) return { text, look: 'grey', run() {} }
-    // The screen's events already reload the lists.
-    const callback = name === 'assign' && kind === 'plan' ? undefined : target.callback
-    return { text, look, run: () => run({ ...target, callback }) }
+    return { text, look, run: () => run(target) }
   }
   const actions = (names: Names = []) => names.flatMap(name => (name ? action(name) : []))
   const { bar, menu } = dealAction(plan, kind)
