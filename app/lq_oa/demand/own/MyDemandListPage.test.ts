@@ -26,7 +26,7 @@ test('own demands are narrowed by status, product and keyword; a draft is edited
   await app.until(() => app.sent(list).length > before, 'the reload')
 })
 
-test('without a network there are no products, and the list can be reloaded', async () => {
+test('without a network there are no products, and a reload of the list brings them, too', async () => {
   let isCut = true
   const app = await openScreen('MyDemandListPage', {}, { answers: { '*': () => (isCut ? new Error() : undefined) } })
   await app.sees('点我重试')
@@ -36,4 +36,7 @@ test('without a network there are no products, and the list can be reloaded', as
   isCut = false
   await app.press('点我重试')
   await app.sees('工作台支持深色模式')
+  await app.answered()
+  await app.choose('产品：全部', '岚雀OA')
+  await app.sees('产品：岚雀OA')
 })

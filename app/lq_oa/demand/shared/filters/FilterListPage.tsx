@@ -77,6 +77,8 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
   hasTwoRows = false
   protected inner = createRef<PagedList<R>>()
   private sheet?: { chooser: Chooser; close(): void }
+  /** Those whose products failed to load. Each refresh of the list requests them again. */
+  private withoutProducts: Chooser[] = []
   /** How many stored choices are still being read. The list mounts, and so loads, only after them. */
   private unread?: number
 
@@ -110,8 +112,11 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
       chooser.entries = [allProducts, ...(products as BarEntry[])]
       this.forceUpdate()
     }
-    // A wheel says "空数据" instead; a sheet must still lead back from a stored product to all of them.
-    const failed = () => chooser.by !== 'wheel' && take([])
+    const failed = () => {
+      this.withoutProducts.push(chooser)
+      // A wheel says "空数据" instead; a sheet must still lead back from a stored product to all of them.
+      if (chooser.by !== 'wheel') take([])
+    }
     entriesOf(this, choices.product, {}, take, { overlay: false, onFail: failed, onNetworkError: failed })
   }
 
@@ -225,7 +230,18 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
           />
           {filter && <FilterButton isOn={filter.isSet()} onPress={() => this.openFilter(filter)} />}
         </FilterBar>
-        {isRestored && <PagedList ref={this.inner} page={this} {...list} query={() => list.query(this.keyword)} />}
+        {isRestored && (
+          <PagedList
+            ref={this.inner}
+            page={this}
+            {...list}
+            query={() => list.query(this.keyword)}
+            onRefresh={conditions => {
+              for (const chooser of this.withoutProducts.splice(0)) this.loadProducts(chooser)
+              list.onRefresh?.(conditions)
+            }}
+          />
+        )}
       </View>
     )
   }
