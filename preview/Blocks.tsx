@@ -4,12 +4,12 @@ import { BasePage } from '../app/lq_oa/components/page/BasePage'
 import { Tap } from '../app/lq_oa/components/Tap'
 
 /**
- * The shared blocks, to look at and press: open the preview with `?route=Blocks`. Each sample is rendered in place by `draw`,
+ * The shared blocks, to look at and press: open the preview with `?route=Blocks`. Each sample is rendered in place by `render`,
  * or over the page by `open`.
  */
 export interface BlockSample {
   name: string
-  draw?(page: BasePage): ReactNode
+  render?(page: BasePage): ReactNode
   open?(page: BasePage): void
 }
 
@@ -23,15 +23,15 @@ export default class Blocks extends BasePage<never> {
   override renderContent() {
     // `params={"only":"长列表"}` gives one sample the whole page.
     const only = samples.find(({ name }) => name === (this.params as { only?: string }).only)
-    if (only?.draw) return only.draw(this)
+    if (only?.render) return only.render(this)
     return (
       <ScrollView>
-        {samples.map(({ name, draw, open }) => (
+        {samples.map(({ name, render, open }) => (
           <Fragment key={name}>
             <Tap onPress={() => open?.(this)}>
               <Text style={styles.name}>{name}</Text>
             </Tap>
-            {draw?.(this)}
+            {render?.(this)}
           </Fragment>
         ))}
       </ScrollView>

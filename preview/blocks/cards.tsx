@@ -37,11 +37,11 @@ function Progress() {
 }
 
 export default [
-  { name: '卡片', draw: () => <Progress /> },
-  { name: '时间线', draw: () => <Timeline entries={records} renderEntry={record => <TimelineNote {...record} />} /> },
+  { name: '卡片', render: () => <Progress /> },
+  { name: '时间线', render: () => <Timeline entries={records} renderEntry={record => <TimelineNote {...record} />} /> },
   {
     name: '目录树',
-    draw: () => (
+    render: () => (
       <View style={{ height: 110 }}>
         <FolderTree nodes={folders} onSelect={({ name }) => Toast.showJs(name)} />
       </View>

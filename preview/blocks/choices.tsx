@@ -23,9 +23,9 @@ import type { BlockSample } from '../Blocks'
 
 /** Shows what was chosen and closes the picker. */
 const tell =
-  (shut: () => void) =>
+  (close: () => void) =>
   (...picked: unknown[]) => {
-    shut()
+    close()
     Toast.showJs(JSON.stringify(picked))
   }
 
@@ -50,7 +50,7 @@ const options = (count: number) =>
 class Region extends Component<object, { isOpen: boolean; address: string }> {
   override state = { isOpen: false, address: '广东省 广州市 天河区' }
   override render() {
-    const shut = () => this.setState({ isOpen: false })
+    const close = () => this.setState({ isOpen: false })
     return (
       <>
         <Tap onPress={() => this.setState({ isOpen: true })}>
@@ -62,7 +62,7 @@ class Region extends Component<object, { isOpen: boolean; address: string }> {
           callback={({ province, city, area }) =>
             this.setState({ address: [province, city, area].join(' '), isOpen: !area })
           }
-          close={shut}
+          close={close}
         />
       </>
     )
@@ -83,7 +83,7 @@ const fields = {
 export default [
   {
     name: '表单字段',
-    draw: () => (
+    render: () => (
       <>
         <FormTextInput dataDic={fields.reason} />
         <FormTextInput dataDic={fields.amount} keyboardType="numeric" callback={value => Toast.showJs(value)} />
@@ -95,45 +95,48 @@ export default [
       </>
     ),
   },
-  { name: '地区', draw: () => <Region /> },
+  { name: '地区', render: () => <Region /> },
   {
     name: '单选：三项',
-    open: page => page.open(shut => <SelectOptionSheet dataList={options(3)} callback={tell(shut)} cancle={shut} />),
+    open: page => page.open(close => <SelectOptionSheet dataList={options(3)} callback={tell(close)} cancle={close} />),
   },
   {
     name: '单选：二十项',
-    open: page => page.open(shut => <SelectOptionSheet dataList={options(20)} callback={tell(shut)} cancle={shut} />),
+    open: page =>
+      page.open(close => <SelectOptionSheet dataList={options(20)} callback={tell(close)} cancle={close} />),
   },
   {
     name: '多选',
     open: page =>
-      page.open(shut => (
+      page.open(close => (
         <MultiSelectOptionSheet
           dataDic={{ controlValue: { optionSetStr: '张三\n\n李四\n王五' } }}
-          callback={tell(shut)}
-          cancle={shut}
+          callback={tell(close)}
+          cancle={close}
         />
       )),
   },
   {
     name: '筛选列表',
     open: page =>
-      page.open(shut => <SelectListSheet dataList={options(9)} selectItem={options(2)[1]} callback={tell(shut)} />),
+      page.open(close => <SelectListSheet dataList={options(9)} selectItem={options(2)[1]} callback={tell(close)} />),
   },
   {
     name: '类型菜单',
-    open: page => page.open(shut => <TypeDropdownList dataListType={options(5)} callback={tell(shut)} cancle={shut} />),
+    open: page =>
+      page.open(close => <TypeDropdownList dataListType={options(5)} callback={tell(close)} cancle={close} />),
   },
   {
     name: '组织规模',
-    open: page => page.open(shut => <OrganizationSizePicker selectIndex={3} callback={tell(shut)} close={shut} />),
+    open: page => page.open(close => <OrganizationSizePicker selectIndex={3} callback={tell(close)} close={close} />),
   },
-  ...dates.map(([name, draw]) => ({
+  ...dates.map(([name, render]) => ({
     name,
-    open: (page: BasePage) => page.open(shut => draw({ callback: tell(shut), cancle: shut })),
+    open: (page: BasePage) => page.open(close => render({ callback: tell(close), cancle: close })),
   })),
   {
     name: '日期面板：年',
-    open: page => page.open(shut => <DateWheel look="panel" mode="YYYY" years={2} onDone={tell(shut)} onAway={shut} />),
+    open: page =>
+      page.open(close => <DateWheel look="panel" mode="YYYY" years={2} onDone={tell(close)} onAway={close} />),
   },
 ] satisfies BlockSample[]

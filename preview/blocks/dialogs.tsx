@@ -9,20 +9,20 @@ const text = '确定删除这条记录吗？\n删除后无法恢复。'
 export default [
   {
     name: '确认框',
-    open: page => page.open(shut => <ConfirmDialog text={text} callback={shut} />),
+    open: page => page.open(close => <ConfirmDialog text={text} callback={close} />),
   },
   {
     name: '简单确认框',
-    open: page => page.open(shut => <SimpleConfirmDialog text={text} callback={shut} />),
+    open: page => page.open(close => <SimpleConfirmDialog text={text} callback={close} />),
   },
   {
     name: '提示框',
-    open: page => page.open(shut => <NoticeDialog title="提示" text="当前选项数据不存在" callback={shut} />),
+    open: page => page.open(close => <NoticeDialog title="提示" text="当前选项数据不存在" callback={close} />),
   },
   {
     name: '更新提示',
     open: page =>
-      page.open(shut => <TipDialog tip="发现新版本" text={'修复了一些问题。\n'.repeat(12)} callback={shut} />),
+      page.open(close => <TipDialog tip="发现新版本" text={'修复了一些问题。\n'.repeat(12)} callback={close} />),
   },
   {
     name: '滚轮',
@@ -37,6 +37,6 @@ export default [
   },
   {
     name: '面板按钮',
-    draw: () => <CancelConfirmBar cancle={() => Toast.showJs('取消')} sure={() => Toast.showJs('确定')} />,
+    render: () => <CancelConfirmBar cancle={() => Toast.showJs('取消')} sure={() => Toast.showJs('确定')} />,
   },
 ] satisfies BlockSample[]

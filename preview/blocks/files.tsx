@@ -19,18 +19,18 @@ const record = { controlValue: { title: '证明材料', isMust: true }, imageLis
 export default [
   {
     name: '上传附件',
-    draw: page => <AttachmentUploader showLoading={isOn => page.showAndHideLoading(isOn)} />,
+    render: page => <AttachmentUploader showLoading={isOn => page.showAndHideLoading(isOn)} />,
   },
-  { name: '表单附件', draw: () => <FormAttachmentField dataDic={record} /> },
+  { name: '表单附件', render: () => <FormAttachmentField dataDic={record} /> },
   {
     name: '附件与文件',
-    draw: page => (
+    render: page => (
       <AttachmentPicker dataList={stored} showFileBrower showLoading={isOn => page.showAndHideLoading(isOn)} />
     ),
   },
   {
     name: '附件列表',
-    draw: () => (
+    render: () => (
       <>
         <FileList files={records} />
         <AttachmentPreviewList dataList={records} />
@@ -40,14 +40,14 @@ export default [
   {
     name: '来源',
     open: page =>
-      page.open(shut => (
+      page.open(close => (
         <MediaPickerDialog
           showDialog
           showQrCode
           showFileBrower
           FileBrowerText="选取文件（仅限音频）"
           callback={source => {
-            shut()
+            close()
             Toast.showJs(`${source}`)
           }}
         />

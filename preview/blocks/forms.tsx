@@ -167,6 +167,6 @@ const over = (form: ReactNode) => (page: BasePage) =>
   page.open(() => <View style={StyleSheet.absoluteFill}>{form}</View>)
 
 export default [
-  { name: '表单各行', draw: () => <EveryRow /> },
+  { name: '表单各行', render: () => <EveryRow /> },
   { name: '表单页', open: over(<AddCluePage />) },
 ] satisfies BlockSample[]

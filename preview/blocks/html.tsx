@@ -23,12 +23,12 @@ const hostile = `${text}
 export default [
   {
     name: 'HTML正文',
-    draw: () => (
+    render: () => (
       <ScrollView>
         <HtmlFrame html={hostile} fit />
       </ScrollView>
     ),
   },
-  { name: 'HTML全页', draw: () => <HtmlFrame html={text} /> },
-  { name: 'HTML摘要', draw: () => <HtmlTextView html={text} /> },
+  { name: 'HTML全页', render: () => <HtmlFrame html={text} /> },
+  { name: 'HTML摘要', render: () => <HtmlTextView html={text} /> },
 ] satisfies BlockSample[]

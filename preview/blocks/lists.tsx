@@ -68,7 +68,7 @@ const found = createRef<PagedList<Message>>()
 export default [
   {
     name: '长列表',
-    draw: page => (
+    render: page => (
       <View style={styles.box}>
         <SearchBox onFind={word => found.current?.search(word)} />
         <PagedList ref={found} page={page} {...list} />
@@ -77,7 +77,7 @@ export default [
   },
   {
     name: '分组列表',
-    draw: () => (
+    render: () => (
       <View style={styles.box}>
         <Days />
       </View>
@@ -85,7 +85,7 @@ export default [
   },
   {
     name: '页签',
-    draw: () => (
+    render: () => (
       <View style={styles.box}>
         <Tabs
           titles={['未读', '已读']}
@@ -97,7 +97,7 @@ export default [
   },
   ...(['pill', 'segments'] as const).map(strip => ({
     name: `页签 ${strip}`,
-    draw: () => (
+    render: () => (
       <View style={styles.small}>
         <Tabs
           titles={['需求', '设计', '开发']}
@@ -110,7 +110,7 @@ export default [
   })),
   {
     name: '信息行',
-    draw: () => (
+    render: () => (
       <InfoRows
         card
         blank="无"
@@ -126,7 +126,7 @@ export default [
   },
   {
     name: '操作',
-    draw: () => {
+    render: () => {
       const items = [
         { text: '撤回', run: say('撤回'), look: 'grey' as const },
         { text: '催办', run: say('催办') },

@@ -29,7 +29,7 @@ class Prices extends BaseComponent {
 export default [
   {
     name: '头像',
-    draw: () => (
+    render: () => (
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         <UserAvatar />
         <UserAvatar userName="陈思远" viewStyle={[big, { backgroundColor: '#466FF6' }]} textStyle={{ fontSize: 18 }} />
@@ -41,10 +41,10 @@ export default [
   },
   {
     name: '滚动标签',
-    draw: () => <ScrollTabBar data={tabs} selectCallback={i => Toast.showJs(tabs[i].typeName)} />,
+    render: () => <ScrollTabBar data={tabs} selectCallback={i => Toast.showJs(tabs[i].typeName)} />,
   },
   { name: '选中第七个标签', open: () => emit('refresh_tab_selected', 6) },
-  { name: '价格', draw: () => <Prices /> },
+  { name: '价格', render: () => <Prices /> },
   {
     name: '两秒内只响应一次',
     open: () => callOnceInInterval(() => Toast.showJs(new Date().toLocaleTimeString()), 2000),

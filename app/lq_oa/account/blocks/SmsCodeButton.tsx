@@ -13,7 +13,7 @@ interface SmsCodeButtonProps {
   /** For a forgotten password: another path sends the code, and the button has a pill shape. */
   forgotten?: boolean
   /** Opens the dialog over the whole page; returns a function that closes it. */
-  open(draw: (shut: () => void) => React.ReactNode): () => void
+  open(render: (close: () => void) => React.ReactNode): () => void
 }
 
 /** "获取验证码": asks for the digits in an image, sends the code, and counts down a minute until it can be pressed again. */
@@ -40,12 +40,12 @@ export class SmsCodeButton extends Component<SmsCodeButtonProps, { label: string
     const { phoneNumber, forgotten, open } = this.props
     if (phoneNumber.length !== 11) return Toast.showJs('请检查手机号码', ToastPosition.top)
     const Dialog = forgotten ? GraphicCodeDialog : LoginGraphicCodeDialog
-    open(shut => {
+    open(close => {
       const sent = () => {
-        shut()
+        close()
         this.startTimer()
       }
-      return <Dialog phoneNumber={phoneNumber} cancle={shut} success={sent} />
+      return <Dialog phoneNumber={phoneNumber} cancle={close} success={sent} />
     })
   }
 

@@ -102,12 +102,12 @@ export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPa
   }
 
   private chooseSize = () =>
-    this.open(shut => (
+    this.open(close => (
       <OrganizationSizePicker
         selectIndex={this.values.size}
-        close={shut}
+        close={close}
         callback={size => {
-          shut()
+          close()
           this.put({ size })
         }}
       />

@@ -83,7 +83,7 @@ export default class PersonalCenterPage extends RecordPage<never, UserInfo, Pers
 
   private changeAvatar = () => changeAvatar(this, () => this.forceUpdate())
 
-  private invite = () => this.open(shut => <ShareInviteDialog callback={shut} />)
+  private invite = () => this.open(close => <ShareInviteDialog callback={close} />)
 
   private banner({ realName, headLoGo, deptName, positionName }: UserInfo, isEmployed: boolean) {
     const place = [deptName, positionName].filter(Boolean).join('  ')

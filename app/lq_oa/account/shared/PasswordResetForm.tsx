@@ -66,7 +66,7 @@ export function PasswordResetForm({ page, title, onSubmit }: PasswordResetFormPr
         value={verifiCodeNumber}
         onChange={setVerifiCodeNumber}
       >
-        <SmsCodeButton forgotten phoneNumber={phoneNumber} open={draw => page.open(draw)} />
+        <SmsCodeButton forgotten phoneNumber={phoneNumber} open={render => page.open(render)} />
       </AccountField>
       <AccountButton title="确认重置" style={accountPage.button} onPress={submit} />
     </ScrollView>

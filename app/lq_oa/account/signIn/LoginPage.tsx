@@ -215,13 +215,13 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
   }
 
   private sureDialog = (account: Account) =>
-    this.open(shut => (
+    this.open(close => (
       <SimpleConfirmDialog
         text="您当前账号密码安全系数过低，请尽快修改密码。"
         sure="立即修改"
         cancle="暂不修改"
         callback={isNow => {
-          shut()
+          close()
           if (isNow) navigate('UpdatePasswordPage')
           else this.directHome(account)
         }}
@@ -229,11 +229,11 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
     ))
 
   private privateDialogView = () => {
-    this.open(shut => (
+    this.open(close => (
       <LoginConsentDialog
         loginType={this.state.loginType}
         callback={isAgreed => {
-          shut()
+          close()
           if (isAgreed) this.setState({ privacy: true }, this.dealLoginType)
         }}
       />
@@ -289,7 +289,7 @@ export default class LoginPage extends BasePage<'LoginPage', LoginState> {
               value={verifiCodeNumber}
               onChange={verifiCodeNumber => this.setState({ verifiCodeNumber })}
             >
-              <SmsCodeButton phoneNumber={phoneNumber} open={draw => this.open(draw)} />
+              <SmsCodeButton phoneNumber={phoneNumber} open={render => this.open(render)} />
             </AccountField>
           </View>
         )}

@@ -81,7 +81,7 @@ export default class RegisterPage extends BasePage {
           value={verifiCodeNumber}
           onChange={verifiCodeNumber => this.setState({ verifiCodeNumber })}
         >
-          <SmsCodeButton phoneNumber={phoneNumber} open={draw => this.open(draw)} />
+          <SmsCodeButton phoneNumber={phoneNumber} open={render => this.open(render)} />
         </AccountField>
         <View style={styles.consent}>
           <Consent words="我同意" isAgreed={privacy} onChange={privacy => this.setState({ privacy })} />

@@ -47,7 +47,7 @@ export const named =
   ({ entry }: Filled) => (
     <Late
       load={then => enumData || enumlist(then)}
-      draw={() => enumData?.[dictionary]?.find(({ value }) => String(value) === String(entry.title))?.name}
+      render={() => enumData?.[dictionary]?.find(({ value }) => String(value) === String(entry.title))?.name}
     />
   )
 
@@ -72,7 +72,7 @@ export const asText = (value: unknown): string =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '')
 
 /** Renders from data that the whole app caches, and again when `load` had to request it first. */
-export class Late extends Component<{ load(then: () => void): void; draw(): ReactNode }> {
+export class Late extends Component<{ load(then: () => void): void; render(): ReactNode }> {
   private isAlive = true
 
   override componentDidMount() {
@@ -84,7 +84,7 @@ export class Late extends Component<{ load(then: () => void): void; draw(): Reac
   }
 
   override render() {
-    return this.props.draw()
+    return this.props.render()
   }
 }
 
@@ -138,7 +138,7 @@ export function AttachmentDetailView({ dataDic, dataTotal }: AttachmentDetailVie
 export function TypedDetailView({ view, filled }: { view: FormView; filled: Filled }) {
   const { rows, blank = '', files, operating, more } = view
   const added = operating && recordIn(filled.application.operating)
-  const draw = (list: FormRow[], from: Filled) =>
+  const renderRows = (list: FormRow[], from: Filled) =>
     list.map(([label, reads]) => (
       <DetailRow
         key={label}
@@ -149,11 +149,11 @@ export function TypedDetailView({ view, filled }: { view: FormView; filled: Fill
     ))
   return (
     <>
-      {draw(rows, filled)}
+      {renderRows(rows, filled)}
       {files && (
         <AttachmentDetailView dataDic={{ title: files }} dataTotal={{ fileRecordList: filled.value.fileList }} />
       )}
-      {added && draw(operating, { ...filled, value: added as Record<string, unknown> })}
+      {added && renderRows(operating, { ...filled, value: added as Record<string, unknown> })}
       {more?.(filled)}
     </>
   )

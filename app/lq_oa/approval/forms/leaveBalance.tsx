@@ -37,7 +37,7 @@ export function leaveBalance(filled: Filled) {
   return (
     <Late
       load={then => GlobalCache.holidayList?.length || approvalServices.ListByCurrentUser(then)}
-      draw={() =>
+      render={() =>
         dealCurrentHoliday(filled.entry.title) && (
           <DetailRow
             title={<Text>{leaveName(filled)}余额</Text>}

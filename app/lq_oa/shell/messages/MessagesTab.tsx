@@ -54,11 +54,11 @@ class MessagesTab extends BasePage<never, State> {
     })
 
   private filter = () =>
-    this.open(shut => (
+    this.open(close => (
       <MessageFilterPanel
-        cancle={shut}
+        cancle={close}
         callback={() => {
-          shut()
+          close()
           this.list.current?._onRefresh()
         }}
       />

@@ -65,7 +65,7 @@ class PersonalHome extends BasePage {
     this.tenants.count()
   }
 
-  private invite = () => this.open(shut => <ShareInviteDialog callback={shut} />)
+  private invite = () => this.open(close => <ShareInviteDialog callback={close} />)
 
   private section(title: string, content: ReactNode, link?: ReactNode) {
     return (

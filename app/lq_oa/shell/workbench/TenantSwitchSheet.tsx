@@ -30,13 +30,13 @@ export class TenantSwitchSheet extends Component<TenantSwitchSheetProps, { chose
   override state = { chosen: this.props.selectIndex ?? 0 }
   private layer = createRef<Layer>()
 
-  private shut = () => this.props.close?.()
+  private close = () => this.props.close?.()
 
   private choose(chosen: number) {
     // Another row can be tapped until the sheet has closed. The ticked one counts.
     this.setState({ chosen }, () =>
       this.layer.current?.slideAway(() => {
-        this.shut()
+        this.close()
         this.props.callback?.(this.state.chosen)
       }),
     )
@@ -52,8 +52,8 @@ export class TenantSwitchSheet extends Component<TenantSwitchSheetProps, { chose
         ms={300}
         size={getW(250)}
         slideOut
-        onAway={this.shut}
-        onBack={this.shut}
+        onAway={this.close}
+        onBack={this.close}
       >
         <ScrollView style={styles.panel}>
           {tenantList.map(({ tenantId, tenantName }, i) => {
@@ -84,7 +84,7 @@ export class TenantSwitchSheet extends Component<TenantSwitchSheetProps, { chose
 }
 
 interface Owner extends Asker {
-  open(draw: () => ReactNode): () => void
+  open(render: () => ReactNode): () => void
   forceUpdate(): void
 }
 
@@ -97,7 +97,7 @@ interface Owner extends Asker {
 export class TenantSwitch {
   isOpen = false
   private counts: TenantCounts[] = []
-  private shut?: () => void
+  private closeSheet?: () => void
 
   /** The sheet is `top` points below the status bar. `refused` is called if the service refuses the list of companies. */
   constructor(
@@ -117,7 +117,7 @@ export class TenantSwitch {
 
   private close = () => {
     this.isOpen = false
-    this.shut?.()
+    this.closeSheet?.()
   }
 
   getUserTenant() {
@@ -132,7 +132,7 @@ export class TenantSwitch {
     const now = String(GlobalCache.userInfo?.tenantId)
     const index = tenants.map(({ tenantId }) => String(tenantId)).lastIndexOf(now)
     this.isOpen = true
-    this.shut = this.page.open(() => (
+    this.closeSheet = this.page.open(() => (
       <View style={[styles.below, { top: statusBarHeight + getW(this.top) }]}>
         <TenantSwitchSheet
           tenantList={tenants}

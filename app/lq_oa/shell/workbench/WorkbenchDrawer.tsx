@@ -82,11 +82,11 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
 
   private leadTo = (screen: RouteName) => () => navigate(screen, {})
 
-  private invite = () => this.open(shut => <ShareInviteDialog callback={shut} />)
+  private invite = () => this.open(close => <ShareInviteDialog callback={close} />)
 
   private showHotline = () =>
-    this.open(shut => (
-      <Layer edge="centre" dim={0.5} modal onAway={shut} onBack={shut}>
+    this.open(close => (
+      <Layer edge="centre" dim={0.5} modal onAway={close} onBack={close}>
         <DialogCard
           text={
             <>
@@ -96,7 +96,7 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
             </>
           }
           buttons={['取消', '拨打电话']}
-          onDone={button => (button ? takePhone(settings.hotline.dialled) : shut())}
+          onDone={button => (button ? takePhone(settings.hotline.dialled) : close())}
         />
       </Layer>
     ))
