@@ -1,3 +1,4 @@
+import * as listFilters from '../listFilters'
 import * as redirects from '../navigation/redirects'
 import * as login from '../session/login'
 import * as user from '../session/user'
@@ -6,4 +7,4 @@ import * as statuses from '../text/statuses'
 import * as hostActions from './hostActions'
 
 /** Kept for callers outside this repository; no screen uses it. Import each helper from its own file instead. */
-export const appUtils = { ...login, ...user, ...hostActions, ...formats, ...redirects, ...statuses }
+export const appUtils = { ...login, ...user, ...hostActions, ...formats, ...listFilters, ...redirects, ...statuses }

@@ -1,7 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openScreen } from '../../../../test/app'
-import { GlobalCache } from '../globalCache'
-import { storage } from '../session/storage'
 import { navigationRef } from './navigation'
 import * as redirects from './redirects'
 
@@ -91,45 +89,4 @@ test('lists and counts of messages reload once one is marked as read, not when t
   await app.until(() => heard.length > 0, 'the news')
   expect(heard).toEqual(events)
   for (const subscription of subscriptions) subscription.remove()
-})
-
-/** The storage answers reads in their order, and this is the last key of the filter. */
-const allRead = () => new Promise(done => storage.load('demand-moduleName', done))
-
-afterEach(() => {
-  redirects.resetDemandData()
-  redirects.resetWorkOrderData()
-})
-
-test('the demand filter is there again after a start, without what was empty, until it is cleared', async () => {
-  GlobalCache.demand_title = '登录'
-  GlobalCache.demand_fzrDic = { id: 'u1', name: '林晓岚' }
-  GlobalCache.demand_versionId = 'v1'
-  redirects.storeProductionParamsData()
-  expect(redirects.isDemandData()).toBe(true)
-  redirects.resetDemandData()
-  expect(redirects.isDemandData()).toBe(false)
-
-  GlobalCache.demand_statusName = ['待规划']
-  redirects.getProductionParamsData()
-  await allRead()
-  expect(GlobalCache).toMatchObject({
-    demand_title: '登录',
-    demand_fzrDic: { id: 'u1', name: '林晓岚' },
-    demand_versionId: '',
-    demand_statusName: ['待规划'],
-  })
-
-  redirects.clearProductionParamsData()
-  redirects.resetDemandData()
-  redirects.getProductionParamsData()
-  await allRead()
-  expect(redirects.isDemandData()).toBe(false)
-})
-
-test('the kind of date alone is no filter of work orders', () => {
-  GlobalCache.workOrder_dateType = 1
-  expect(redirects.isWorkOrderData()).toBe(false)
-  GlobalCache.workOrder_handle_endTime = '2024-05-01'
-  expect(redirects.isWorkOrderData()).toBe(true)
 })

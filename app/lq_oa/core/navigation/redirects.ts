@@ -3,50 +3,18 @@ import { urls } from '../api/urls'
 import { Constants } from '../constants'
 import { log } from '../errors/log'
 import { emit } from '../events'
-import { defaultWorkbench, emptyFilters, GlobalCache } from '../globalCache'
+import { GlobalCache } from '../globalCache'
 import { workOperation } from '../host/hostActions'
 import { isIos } from '../host/platform'
-import { companyRecords, storedDemandFields } from '../session/storage'
 import { getUrlParams } from '../text/formats'
 import { parseJson } from '../text/json'
 import { navigate, push } from './navigation'
 import { isRoute } from './routes'
 
-/** Resets and stores list filters, and opens what a push notice, a message or a link is about. */
-
-// Filters.
-
-const reset = (values: () => object) => () => void Object.assign(GlobalCache, values())
-const isSet = (values: object) => Object.keys(values).some(name => GlobalCache[name as keyof typeof GlobalCache] !== '')
-
-export const resetDemandData = reset(emptyFilters.demand)
-export const resetWorkOrderData = reset(emptyFilters.workOrder)
-export const resetRunstatus = reset(emptyFilters.device)
-export const resetMsgstatus = reset(emptyFilters.message)
-export const resetWorkbencher = reset(defaultWorkbench)
-
-export const isDemandData = () => isSet(emptyFilters.demand())
-
-/** The kind of date filters nothing until a date is chosen. */
-export function isWorkOrderData() {
-  const { workOrder_dateType, ...filter } = emptyFilters.workOrder()
-  return isSet(filter)
-}
-
-export function storeProductionParamsData() {
-  for (const field of storedDemandFields) companyRecords.save(`demand-${field}`, GlobalCache[`demand_${field}`])
-}
-
-export function getProductionParamsData() {
-  for (const field of storedDemandFields)
-    companyRecords.load(`demand-${field}`, value => value && Object.assign(GlobalCache, { [`demand_${field}`]: value }))
-}
-
-export function clearProductionParamsData() {
-  for (const field of storedDemandFields) companyRecords.remove(`demand-${field}`)
-}
-
-// Messages. They come from outside, so an unreadable one or an unknown page is ignored.
+/**
+ * Opens what a push notice, a message or a link is about. They come from outside, so an unreadable one or an unknown page is
+ * ignored.
+ */
 
 export interface MessageRedirect {
   /** 0: a page of the host, anything else a screen of the app. */

@@ -1,5 +1,5 @@
 import type { List } from '../../components/list/PagedList'
-import { isWorkOrderData, resetWorkOrderData } from '../../core/navigation/redirects'
+import { isWorkOrderData, resetWorkOrderData } from '../../core/listFilters'
 import { FilterListPage, type ListFilter } from '../shared/filters/FilterListPage'
 import type { WorkOrder } from '../shared/records'
 import { WorkOrderCard } from './WorkOrderCard'

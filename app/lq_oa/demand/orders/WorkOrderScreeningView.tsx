@@ -1,6 +1,6 @@
 import { given } from '../../core/api/ask'
 import { type emptyFilters, GlobalCache } from '../../core/globalCache'
-import { resetWorkOrderData } from '../../core/navigation/redirects'
+import { resetWorkOrderData } from '../../core/listFilters'
 import { statusValue_workOrder } from '../../core/text/statuses'
 import { idOf, type SideFilterRow } from '../shared/filters/filters'
 import { type ScreeningProps, SideFilterPanel } from '../shared/filters/SideFilterPanel'

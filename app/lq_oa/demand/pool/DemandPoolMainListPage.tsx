@@ -1,4 +1,4 @@
-import { isDemandData, resetDemandData } from '../../core/navigation/redirects'
+import { isDemandData, resetDemandData } from '../../core/listFilters'
 import { type ListFilter, productChooser } from '../shared/filters/FilterListPage'
 import { demandFilterQuery } from '../shared/filters/filters'
 import { type PlanList, PlanListPage } from '../shared/filters/PlanListPage'

@@ -1,4 +1,4 @@
-import { resetDemandData } from '../../core/navigation/redirects'
+import { resetDemandData } from '../../core/listFilters'
 import { statusValue } from '../../core/text/statuses'
 import { demandFilterRows } from '../shared/filters/filters'
 import { type ScreeningProps, SideFilterPanel } from '../shared/filters/SideFilterPanel'

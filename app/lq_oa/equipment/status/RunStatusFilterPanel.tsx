@@ -2,7 +2,7 @@ import { FilterPanel, FilterRow, FilterSection } from '../../components/dialogs/
 import { ask } from '../../core/api/ask'
 import { GlobalCache } from '../../core/globalCache'
 import { images } from '../../core/images'
-import { resetRunstatus } from '../../core/navigation/redirects'
+import { resetRunstatus } from '../../core/listFilters'
 import type { DeviceStatistics } from '../records'
 import { type DeviceStatusFilter, StatusType, storedFilter } from './statusFilter'
 

@@ -1,4 +1,4 @@
-import { clearProductionParamsData, resetDemandData, storeProductionParamsData } from '../../core/navigation/redirects'
+import { clearProductionParamsData, resetDemandData, storeProductionParamsData } from '../../core/listFilters'
 import { statusValue_PM } from '../../core/text/statuses'
 import { demandFilterRows } from '../../demand/shared/filters/filters'
 import { type ScreeningProps, SideFilterPanel } from '../../demand/shared/filters/SideFilterPanel'

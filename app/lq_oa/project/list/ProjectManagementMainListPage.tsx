@@ -1,5 +1,5 @@
+import { isDemandData } from '../../core/listFilters'
 import { navigate } from '../../core/navigation/navigation'
-import { isDemandData } from '../../core/navigation/redirects'
 import { statusValue_PM } from '../../core/text/statuses'
 import type { Id } from '../../core/types'
 import { chooser, type ListFilter, productChooser } from '../../demand/shared/filters/FilterListPage'

@@ -2,7 +2,7 @@ import { type FilterDraft, FilterPanel, FilterRow, FilterSection } from '../../c
 import { ask } from '../../core/api/ask'
 import { GlobalCache } from '../../core/globalCache'
 import { images } from '../../core/images'
-import { resetMsgstatus } from '../../core/navigation/redirects'
+import { resetMsgstatus } from '../../core/listFilters'
 import { unsorted } from './messages'
 
 interface MessageFilter extends FilterDraft {

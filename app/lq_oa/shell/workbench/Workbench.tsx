@@ -15,14 +15,9 @@ import { GlobalCache } from '../../core/globalCache'
 import { workPermission } from '../../core/host/hostActions'
 import { isIos } from '../../core/host/platform'
 import { images } from '../../core/images'
+import { getProductionParamsData } from '../../core/listFilters'
 import { push } from '../../core/navigation/navigation'
-import {
-  getProductionParamsData,
-  h5Direct,
-  jPushDirect,
-  jPushIosDirect,
-  openWebLink,
-} from '../../core/navigation/redirects'
+import { h5Direct, jPushDirect, jPushIosDirect, openWebLink } from '../../core/navigation/redirects'
 import { screenMetrics } from '../../core/screenMetrics'
 import { getUserInfo, type TodayCounts } from '../../core/session/user'
 import { settings } from '../../core/settings'
@@ -54,7 +49,7 @@ class Workbench extends BasePage<never, State> {
   override state: State = { isPastHead: false }
   private tenants = new TenantSwitch(this, 80, () => this.showNetWorkError())
   private drawer = createRef<Layer>()
-  private shutDrawer?: () => void
+  private closeDrawer?: () => void
   /** The scroll offset at which the head reaches the top. */
   private headTop = Number.POSITIVE_INFINITY
 
@@ -139,7 +134,7 @@ class Workbench extends BasePage<never, State> {
   }
 
   showLeftMenuView = () => {
-    this.shutDrawer = this.open(shut => (
+    this.closeDrawer = this.open(close => (
       <Layer
         ref={this.drawer}
         edge="left"
@@ -148,8 +143,8 @@ class Workbench extends BasePage<never, State> {
         size={getW(260)}
         modal
         slideOut
-        onAway={shut}
-        onBack={shut}
+        onAway={close}
+        onBack={close}
       >
         <View style={styles.drawer}>
           <WorkbenchDrawer hideLeftView={this.hideLeftMenuView} />
@@ -158,7 +153,7 @@ class Workbench extends BasePage<never, State> {
     ))
   }
 
-  hideLeftMenuView = () => this.drawer.current?.slideAway(() => this.shutDrawer?.())
+  hideLeftMenuView = () => this.drawer.current?.slideAway(() => this.closeDrawer?.())
 
   /** The first response hides the overlay, although other requests are still running. */
   override countOverlay(by: 1 | -1) {

@@ -1,6 +1,6 @@
 import { type Asker, ask } from '../../core/api/ask'
 import { GlobalCache } from '../../core/globalCache'
-import { resetWorkbencher } from '../../core/navigation/redirects'
+import { resetWorkbencher } from '../../core/listFilters'
 import { parseJson } from '../../core/text/json'
 import type { QuickAction, WorkbenchSection } from '../../core/types'
 import type { WorkbenchFunction } from './functions'
