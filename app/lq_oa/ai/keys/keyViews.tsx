@@ -14,7 +14,7 @@ const { getW, getF } = screenMetrics
 const offeredPlatforms = ['智能机器人']
 
 export const AiPlatformPicker = (props: IndexPickerProps) => (
-  <IndexPicker title="使用平台" items={offeredPlatforms} {...props} />
+  <IndexPicker title="使用平台" items={offeredPlatforms} {...props} onBack={props.close} />
 )
 
 interface PlatformBoxProps {

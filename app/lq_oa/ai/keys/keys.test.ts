@@ -111,6 +111,17 @@ test('a platform that is not offered stays until another is chosen; failed saves
   expect(callback).not.toHaveBeenCalled()
 })
 
+test('the back key closes the choice of platforms, and then the screen', async () => {
+  const app = await openScreen('SettingRobotKeyPage', { isAdd: true })
+  await app.press('智能机器人')
+  await app.sees('确定')
+  app.host.emit('hardwareBackPress')
+  await app.isGone('确定')
+  expect(app.shows('使用平台')).toBe(true)
+  app.host.emit('hardwareBackPress')
+  await app.isGone('使用平台')
+})
+
 test('the mark switches a key off and on again', async () => {
   const app = await openScreen('KeyListPage')
   for (const toast of ['已停用', '已启用']) {

@@ -169,15 +169,16 @@ export interface IndexPickerProps {
   callback?(index: number): void
 }
 
+interface IndexPickerOptions extends IndexPickerProps {
+  title: string
+  items: string[]
+  /** The phone's back button; without it the press does nothing. */
+  onBack?(): void
+}
+
 /** A sheet over half the screen that returns an index in `items`, or `selectIndex` if none of them is marked. */
-export const IndexPicker = ({
-  title,
-  items,
-  selectIndex = 0,
-  close,
-  callback,
-}: IndexPickerProps & { title: string; items: string[] }) => (
-  <Layer edge="bottom" dim={0.5} modal onAway={() => close?.()}>
+export const IndexPicker = ({ title, items, selectIndex = 0, close, callback, onBack }: IndexPickerOptions) => (
+  <Layer edge="bottom" dim={0.5} modal onAway={() => close?.()} onBack={onBack}>
     <View style={[styles.half, { height: screenMetrics.sheight / 2 }]}>
       <View style={styles.head}>
         <Text style={styles.title}>{title}</Text>
