@@ -56,6 +56,19 @@ test('the wheel closes when another screen opens above its own', async () => {
   expect(picked).toEqual([])
 })
 
+test('a row that is no text costs only the wheel, and the next wheel opens', async () => {
+  // React reports what a boundary catches.
+  const reported = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const app = await openBlock(() => <Text>分组</Text>)
+  await app.sees('分组')
+  pickRow(['第一组', { name: '第二组' } as unknown as string], 0, () => {})
+  await app.sees('选择器发生异常')
+  expect(['分组', '第一组'].filter(app.shows)).toEqual(['分组'])
+  expect(reported).toHaveBeenCalled()
+  pickRow(['第三组'], 0, () => {})
+  await app.sees('第三组')
+})
+
 test('the back button cancels a confirmation and keeps its page open', async () => {
   const remove = vi.fn()
   const app = await openBlock(page => <Text onPress={() => page.confirm({ text: '确定删除吗？' }, remove)}>移除</Text>)

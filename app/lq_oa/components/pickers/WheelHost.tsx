@@ -1,9 +1,11 @@
 import { Component } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { colors } from '../../core/colors'
+import { crashReport } from '../../core/errors/crashReport'
 import { listen, type Subscription } from '../../core/events'
 import type { WheelQuestion, WheelView } from '../../core/host/wheel'
 import { screenMetrics } from '../../core/screenMetrics'
+import { Toast } from '../../core/toast'
 import { Layer } from '../dialogs/Layer'
 import { Tap } from '../Tap'
 import { Wheel } from './Wheel'
@@ -12,6 +14,9 @@ const { getW, getF, addIpxBottomHeight } = screenMetrics
 
 /** Renders the app's one wheel picker above all pages. The root mounts `<WheelHost ref={wheelRef} />`; screens call `pickRow`. */
 export class WheelHost extends Component<object, { options?: WheelQuestion; row: number }> implements WheelView {
+  /** A row that can't be rendered, such as a name that is no text, closes the wheel and leaves the app as it is. */
+  static getDerivedStateFromError = () => ({ options: undefined })
+
   override state = { options: undefined as WheelQuestion | undefined, row: 0 }
 
   private subscription?: Subscription
@@ -19,6 +24,11 @@ export class WheelHost extends Component<object, { options?: WheelQuestion; row:
   override componentDidMount() {
     // A push notice can bring up another screen, which must not show behind the wheel of this one.
     this.subscription = listen('currentRouteName', this.cancel)
+  }
+
+  override componentDidCatch(error: unknown) {
+    Toast.showJs('选择器发生异常')
+    crashReport.report(error)
   }
 
   override componentWillUnmount() {
