@@ -102,6 +102,30 @@ test('a changed source shows on the source screen by itself', async () => {
   expect(app.sent('v1/DemandBug/GetTaskDemandPlanList')).toEqual([{ demandPlanId: 'demand5', planStage: 4 }])
 })
 
+test('a task that was offered before the bug had loaded is not saved: it can belong to another demand', async () => {
+  let release = () => {}
+  const held = new Promise<undefined>(done => {
+    release = () => done(undefined)
+  })
+  const answers = {
+    [detail]: () => held,
+    'v1/DemandBug/GetTaskDemandPlanList': () => ok([{ demandPlanId: 'test9', planName: '别处的测试' }]),
+  }
+  const app = await openScreen('Ev_bugSourceChange', { id: 'bug4' }, { answers })
+  await app.choose('变更工单:', '别处的测试')
+  await app.isGone('确定')
+  await app.press('变更工单:')
+  await app.sees('确定')
+  release()
+  await app.sees('上传附件后提交审批闪退')
+  expect(['确定', '别处的测试'].filter(app.shows)).toEqual([])
+  await app.press('保存')
+  await app.sees('请选择测试任务')
+  expect(app.sent('v1/DemandBug/ChangeBugRelation')).toEqual([
+    { id: 'bug4', parentDemandId: 'demand5', planStage: 4, remark: '' },
+  ])
+})
+
 test('a reason that was typed before the bug had loaded outlives a notice about another bug', async () => {
   let release = () => {}
   const held = new Promise<undefined>(done => {

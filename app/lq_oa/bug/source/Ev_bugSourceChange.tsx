@@ -35,7 +35,8 @@ export default class Ev_bugSourceChange extends FormPage<'Ev_bugSourceChange', V
   }
 
   override fill(bug: DemandBug) {
-    return { bug, demand: { id: bug.parentDemandId } }
+    // A task that was chosen before the demand was known can belong to another one.
+    return { bug, demand: { id: bug.parentDemandId }, task: undefined }
   }
 
   private submit = () => {

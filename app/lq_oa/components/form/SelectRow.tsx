@@ -52,13 +52,17 @@ export class SelectRow extends Component<SelectRowProps, { offered?: Entry[] }> 
     entriesOf(page, from, values, keep, { kind: `early ${label} ${request}`, overlay: false })
   }
 
+  override componentDidUpdate({ values }: SelectRowProps) {
+    // The form's record has come while the sheet was open.
+    if (this.state.offered && this.request(this.props.from, values) !== this.request()) this.close()
+  }
+
   override componentWillUnmount() {
     this.isAlive = false
   }
 
   /** Identifies the request for the list. A list is used only while that is the same: another product has other versions. */
-  private request(from = this.props.from) {
-    const { values } = this.props
+  private request(from = this.props.from, values = this.props.values) {
     return JSON.stringify([from.url, from.body?.(values as Parameters<NonNullable<Choice['body']>>[0])])
   }
 
