@@ -47,7 +47,7 @@ export default class MyHolidaysDetailPage extends ListPage<'MyHolidaysDetailPage
   }
 
   override paramsChanged() {
-    this.setState({ index: this.params.index ?? 0, newest: undefined }, () => {
+    this.setState({ index: this.params.index ?? 0, newest: undefined, dropDown: undefined }, () => {
       this.markTab()
       this.reload()
     })

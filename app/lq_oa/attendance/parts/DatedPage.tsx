@@ -62,7 +62,7 @@ export abstract class DatedPage<R extends RouteName, T, S = object> extends Base
   override renderContent() {
     return (
       <View style={look.grey}>
-        <DateBar date={this.date} unit={this.unit} onPick={date => this.showDate(date)} />
+        <DateBar key={this.date} date={this.date} unit={this.unit} onPick={date => this.showDate(date)} />
         {this.renderData()}
       </View>
     )

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BasePage } from '../../components/page/BasePage'
+import { BasePage, type ScreenProps } from '../../components/page/BasePage'
 import { type Ask, ask } from '../../core/api/ask'
 import { screenMetrics } from '../../core/screenMetrics'
 import { today } from '../../core/text/formats'
@@ -28,6 +28,12 @@ export abstract class DayList<T, P = object> extends BasePage<never, { day?: str
   override componentDidMount() {
     super.componentDidMount()
     this.load()
+  }
+
+  override componentDidUpdate(before: Readonly<DayListProps & P & ScreenProps>) {
+    super.componentDidUpdate(before)
+    // A new day has begun: a sheet that is still open would start an application for the former one.
+    if (before.selectDate !== this.props.selectDate) this.closeLayers()
   }
 
   override countOverlay(by: 1 | -1) {

@@ -121,10 +121,14 @@ test('a button left over from yesterday does not punch, and the screen moves to 
   await app.until(() => app.sent(dayRecord).at(-1).date === '2025-01-16', 'the new day')
   expect(app.sent(clockIn)).toEqual([])
 
+  await app.press('考勤处理')
+  await app.sees('补卡申请')
   vi.setSystemTime(new Date(2025, 1, 1, 8, 0))
   foreground()
   await app.sees('2025年02月')
   await app.sees('立即打卡')
+  // It would have started an application for the day before.
+  expect(app.shows('补卡申请')).toBe(false)
 })
 
 test('a late response for another day neither shows nor goes into the application form', async () => {

@@ -21,6 +21,11 @@ const links = [
 export default class Ev_lookBug extends BugPage<'Ev_lookBug', { showMenu: boolean }> {
   override state = { showMenu: false }
 
+  override paramsChanged() {
+    this.setState({ showMenu: false })
+    super.paramsChanged()
+  }
+
   private DeleteBug() {
     save(this, {
       url: 'DeleteDemandBug',

@@ -88,7 +88,6 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   }
   private opened: { id: number; render(close: () => void): ReactNode; close(): void }[] = []
   private layerCount = 0
-  private closeConfirmation?: () => void
   private subscriptions: (Subscription | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
@@ -137,17 +136,23 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   override componentDidUpdate(before: Readonly<P & ScreenProps>) {
     if (!before.route || before.route.params === this.props.route?.params) return
-    // A save that is still running, or an open question about one, belongs to the previous record.
+    // A save that is still running belongs to the previous record, and so does an open menu or dialog.
     this.requests.delete('save')
-    this.closeConfirmation?.()
+    this.closeLayers()
     this.paramsChanged?.(this.params)
   }
 
   /** For a page of one record: no response, dialog or wheel of the previous record may reach the next one. */
   protected dropPrevious() {
     this.requests.clear()
-    this.opened = []
+    this.closeLayers()
     closeWheel()
+  }
+
+  protected closeLayers() {
+    if (!this.opened.length) return
+    this.opened = []
+    this.rerender()
   }
 
   override componentWillUnmount() {
@@ -216,7 +221,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   /** Asks the user to confirm an action that can't be undone. */
   confirm({ text, cancel, sure, split, modal }: Confirmation, then: () => void) {
     const Dialog = split ? SimpleConfirmDialog : ConfirmDialog
-    this.closeConfirmation = this.open(close => (
+    this.open(close => (
       <Dialog
         text={text}
         cancle={cancel}

@@ -2,9 +2,11 @@ import { useState } from 'react'
 import { ScrollView, Text } from 'react-native'
 import { expect, test } from 'vitest'
 import { type Answer, ok } from '../../../../office/protocol'
-import { openBlock } from '../../../../test/app'
+import { openBlock, openScreen } from '../../../../test/app'
 import { ask } from '../../core/api/ask'
 import { urls } from '../../core/api/urls'
+import { navigate } from '../../core/navigation/navigation'
+import type { RouteName } from '../../core/navigation/routes'
 import { type List, ListPage } from '../list/PagedList'
 import { Tap } from '../Tap'
 import { BasePage } from './BasePage'
@@ -93,6 +95,27 @@ test('a dialog about one record closes for the next, and what was requested for 
   release()
   await app.answered()
   expect(app.shows('迟到的评论')).toBe(false)
+})
+
+const leaveTypes = [{ type: 1, typeJson: { name: '年假' } }]
+test.each<[RouteName, params: object, next: object, button: string]>([
+  ['Ev_lookBug', { id: 'bug4' }, { id: 'bug3' }, '更多'],
+  ['Ev_bugManagement', {}, { isFormRn: 1 }, '全部产品'],
+  ['NoticePage', {}, { isFormRn: 1 }, '筛选'],
+  ['AttendanceDetailPage', { dataDic: { date: '2024-03-05' } }, { dataDic: { date: '2024-03-06' } }, '考勤处理'],
+  ['AttendanceStatisticsPage', { date: '2024-03-05' }, { date: '2024-03-06' }, '2024年03月'],
+  ['MyHolidaysDetailPage', { dataList: leaveTypes, index: 0 }, { dataList: leaveTypes }, '全部类型'],
+])('%s: a notice about another record closes what is open, and one press opens it again', async (...row) => {
+  const [name, params, next, button] = row
+  const app = await openScreen(name, params)
+  const isOpen = () => !!document.querySelector('[aria-modal]')
+  await app.press(button)
+  await app.until(isOpen, 'the layer')
+  navigate(name, next as never)
+  await app.until(() => !isOpen(), 'the layer to go')
+  expect(app.stack()).toEqual([name])
+  await app.press(button)
+  await app.until(isOpen, 'the layer of the next record')
 })
 
 test('a lost record can be loaded again; a lost reload keeps it', async () => {

@@ -67,6 +67,11 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
     this.loadCategories()
   }
 
+  /** The menu has closed: the next press on "筛选" opens it again. */
+  override paramsChanged() {
+    this.shutMenu?.()
+  }
+
   /** Runs at a retry, too, which requests the category that failed to load. */
   override reload() {
     this.wanted ??= this.state.category

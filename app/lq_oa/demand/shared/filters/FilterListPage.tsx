@@ -129,6 +129,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
   }
 
   override paramsChanged() {
+    this.closeSheet()
     this.inner.current?.restart()
   }
 
