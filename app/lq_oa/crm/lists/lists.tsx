@@ -95,6 +95,7 @@ export class ProjectListPage extends CrmList<CrmProject, { index: number }> {
   }
 }
 
+/** On purpose no event reloads it: after an edit it stays as it is until the user pulls it down or searches. */
 export class CustomerListPage extends CrmList<CrmCustomer> {
   override componentDidMount() {
     super.componentDidMount()
