@@ -56,7 +56,7 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
   private categories: NoticeCategory[] = []
   /** The category of the next load. */
   private wanted?: NoticeCategory
-  private shutMenu?: () => void
+  private closeMenu?: () => void
 
   override componentDidMount() {
     super.componentDidMount()
@@ -69,7 +69,7 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
 
   /** The menu has closed: the next press on "筛选" opens it again. */
   override paramsChanged() {
-    this.shutMenu?.()
+    this.closeMenu?.()
   }
 
   /** Runs at a retry, too, which requests the category that failed to load. */
@@ -98,22 +98,21 @@ export default class NoticePage extends BasePage<never, { category?: NoticeCateg
   }
 
   private toggleMenu = () => {
-    const shut = this.shutMenu
-    if (shut) return shut()
+    if (this.closeMenu) return this.closeMenu()
     const close = this.open(() => (
       <NoticeCategoryMenu
         categories={this.categories}
         chosen={this.state.category}
-        cancel={() => this.shutMenu?.()}
+        cancel={() => this.closeMenu?.()}
         choose={category => {
-          this.shutMenu?.()
+          this.closeMenu?.()
           this.wanted = category
           this.reload()
         }}
       />
     ))
-    this.shutMenu = () => {
-      this.shutMenu = undefined
+    this.closeMenu = () => {
+      this.closeMenu = undefined
       close()
     }
   }
