@@ -56,7 +56,7 @@ test('another product clears module and version, and offers its own', async () =
   expect(app.sent(edit)).toMatchObject([{ productId: 'product2', moduleId: 'module5', versionId: 'version3' }])
 })
 
-/** As the service sends a plan: version and module only by their names. */
+/** As the service sends a plan: version, module and work order only by their names. */
 const namedPlan = {
   planName: '改版',
   describe: '见原型',
@@ -65,11 +65,14 @@ const namedPlan = {
   productName: '岚雀OA',
   moduleName: '考勤',
   versionName: 'V2.3.0',
+  demandOrderName: '外勤轨迹支持导出',
   priority: 2,
   userId: 'u1',
   userName: '林晓岚',
   developUserNameIdList: [{ id: 'u4', name: '陈思远' }],
   rpExplainTime: '2026-03-05 00:00:00',
+  startTime: '2026-03-05 00:00:00',
+  endTime: '2026-03-06 00:00:00',
 }
 
 test("a plan keeps its product's version, also when the link to the form names only the plan", async () => {
@@ -113,15 +116,19 @@ test.each([
   ['AddNewDemandPage', 'v1/Demand/EditMeDemandPlan', '保存草稿', { moduleId: 'module2' }],
   ['DemandDetailEditPage', edit, '提交', { moduleId: 'module2', versionId: 'version2' }],
   ['Ev_EditDemandContent', edit, '保存', { moduleId: 'module2', versionId: 'version2' }],
+  ['EditWorkOrderDemand', 'v1/Demand/EditWaitingDemandPlan', '确定', { moduleId: 'module2', demandOrderId: 'order1' }],
 ] as const)(
-  '%s: a plan that has module and version only by name keeps them when their lists fail to load',
+  '%s: a plan keeps its product, module, version and work order when their lists fail to load',
   async (route, path, button, ids) => {
     let isCut = true
     const cut = () => (isCut ? new TypeError('Network request failed') : undefined)
     const answers = {
       'v1/Demand/DemandPlanDetails': () => ok(namedPlan),
+      'v1/Demand/GetWaitingDemandPlanInfo': () => ok(namedPlan),
+      'v1/Demand/AllProductList': cut,
       'v1/Demand/DemandProductModuleList': cut,
       'v1/Demand/AllVersionList': cut,
+      'v1/Demand/DemandOrderSelect': cut,
       [path]: () => ok(null, '已保存'),
     }
     const app = await openScreen(route, params, { answers })
@@ -133,7 +140,7 @@ test.each([
     isCut = false
     await app.press(button)
     await app.sees('已保存')
-    expect(app.sent(path)).toMatchObject([ids])
+    expect(app.sent(path)).toMatchObject([{ productId: 'product1', ...ids }])
   },
 )
 

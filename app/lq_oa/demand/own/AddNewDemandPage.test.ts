@@ -85,20 +85,23 @@ test('an edited draft stays on screen, loses its module with its product, and is
   expect([app.stack(), refresh.mock.calls.length]).toEqual([[], 1])
 })
 
-test('when the lists fail to load, the module and the input are kept', async () => {
-  const lost = () => new TypeError('Network request failed')
-  const products = [lost()]
+test('while the lists fail to load nothing is saved, and the module and the input are kept', async () => {
+  let isCut = true
+  const cut = () => (isCut ? new TypeError('Network request failed') : undefined)
+  const products = [cut(), cut()]
   const answers = {
     'v1/Demand/AllProductList': () => products.shift(),
-    'v1/Demand/DemandProductModuleList': lost,
+    'v1/Demand/DemandProductModuleList': cut,
     [edit]: () => refuse('暂时不能保存'),
   }
   const app = await openScreen('AddNewDemandPage', { id: 'draft1' }, { answers })
   await app.sees('岚雀OA')
   await app.answered()
   await app.press('保存草稿')
-  await app.sees('请选择所属产品')
+  await app.sees('网络异常')
   await app.choose('所属产品', '岚雀OA')
+  expect(app.sent(edit)).toEqual([])
+  isCut = false
   await app.press('保存草稿')
   await app.sees('暂时不能保存')
   expect(app.sent(edit)).toMatchObject([{ productId: 'product1', moduleId: 'module1' }])

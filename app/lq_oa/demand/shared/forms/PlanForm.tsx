@@ -14,7 +14,7 @@ import {
   idOf,
   type Listed,
   type ListName,
-  missingList,
+  listNames,
   missingToasts,
   type PlanKey,
   type PlanLists,
@@ -23,7 +23,6 @@ import {
   planTypeNameList,
   planValuesOf,
   priorityList,
-  unlistedIds,
 } from './planValues'
 
 const { getW, getF } = screenMetrics
@@ -138,11 +137,11 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
   }
 
   protected savePlan(plan: PlanSave) {
-    const missing = missingList(this.values, this.lists)
+    // What came with the plan is looked up in its list, so a list that failed to load is loaded first.
+    const missing = listNames.find(name => this.values[name]?.isStored && !this.lists[name])
     if (missing) return this.loadList(missing, () => this.savePlan(plan))
     const { required = [], keys, extra, check = [], ...rest } = plan
     const body = planBody(this.values, this.lists)
-    const unlisted = unlistedIds(this.values, this.lists)
     save(this, {
       ...rest,
       check: [
@@ -151,7 +150,7 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
         // The form never received the plan's attachments, so a save would delete them.
         [this.loads().plan && !this.isFilled, '网络异常'],
       ],
-      body: () => ({ ...Object.fromEntries(keys.map(key => [key, body[key] ?? unlisted[key]])), ...extra }),
+      body: () => ({ ...Object.fromEntries(keys.map(key => [key, body[key]])), ...extra }),
     })
   }
 }

@@ -18,7 +18,10 @@ export interface Listed {
   isStored?: boolean
 }
 
-export type ListName = 'product' | 'module' | 'version' | 'order'
+/** The modules come after the products: their request sends the product's id. */
+export const listNames = ['product', 'module', 'version', 'order'] as const
+
+export type ListName = (typeof listNames)[number]
 
 /** A list that hasn't arrived is missing. */
 export type PlanLists = Partial<Record<ListName, Listed[]>>
@@ -118,16 +121,6 @@ export const datedPlanKeys: PlanKey[] = [
   'moduleId',
   'priority',
 ]
-
-/** The first list that a save must wait for: the form has only the name of one of its entries, not the id. */
-export const missingList = (values: PlanValues, lists: PlanLists) =>
-  (['product', 'module', 'version'] as const).find(name => values[name] && !values[name].id && !lists[name])
-
-/** The ids that the plan came with, for lists that failed to load. */
-export function unlistedIds(values: PlanValues, lists: PlanLists): Partial<Record<PlanKey, Id>> {
-  const own = (name: ListName) => (lists[name] ? undefined : values[name]?.id || undefined)
-  return { productId: own('product'), moduleId: own('module'), versionId: own('version') }
-}
 
 export const missingToasts = {
   planName: '请输入需求名称',
