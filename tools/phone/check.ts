@@ -87,11 +87,14 @@ async function loseErrors(phone: Phone, { settings }: Settings) {
   }
 }
 
-/** An input in a dialog is rendered in the overlay, apart from the screen whose state holds its text. */
+/**
+ * An input in a dialog is rendered in the overlay, apart from the screen whose state holds its text. The second tap of a double
+ * tap must not close the dialog that the first one has opened.
+ */
 async function typeInDialog(phone: Phone) {
   await phone.press('验证码登录')
   await phone.type('请输入手机号', accounts.staff.phone)
-  await phone.press('获取验证码')
+  await phone.doubleTap('获取验证码', '取消')
   await phone.type('请输入图片中的数字', '1')
   await phone.press('取消')
   await phone.press('密码登录')

@@ -207,6 +207,12 @@ export function startPhone(
       }
       await settled()
     },
+    /** A double tap, whose second tap meets what the first one has brought up. */
+    async doubleTap(label: string, inItsPlace: string) {
+      await this.press(label)
+      screen.press(inItsPlace)
+      await settled()
+    },
     /** Types into the field with this placeholder, label or text. */
     async type(label: string, text: string) {
       screen.type(label, text)
