@@ -26,6 +26,9 @@ export interface Step {
   files: { id: string; by: Person }[]
 }
 
+/** The control that holds files, by their ids. */
+export const attachments = 9
+
 /** One filled control of a form. */
 export interface Entry {
   controlType: number
@@ -104,6 +107,12 @@ export const backOf = (a: Application): Step | undefined => {
   const people = peopleOf(a.steps[a.at])
   return a.steps[a.steps.findIndex(step => peopleOf(step).some(person => people.includes(person))) - 1]
 }
+/** The time of the last decision. */
+export const decidedAt = ({ steps }: Application) =>
+  steps
+    .flatMap(({ turns }) => turns.map(({ time }) => time))
+    .sort()
+    .at(-1) ?? ''
 export const peopleOf = ({ turns }: Step) => turns.map(({ person }) => person)
 
 function newApplications(company: Company) {

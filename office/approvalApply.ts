@@ -3,6 +3,7 @@ import {
   type Application,
   agreed,
   applicationsOf,
+  attachments,
   type Entry,
   entriesOf,
   refused,
@@ -17,7 +18,6 @@ import { type Call, ok, type Paths, refuse } from './protocol.ts'
 const statusNames = ['审批中', '已同意', '不同意', '已撤回']
 /** The controls that take up a period. */
 const periodNames: Record<number, string> = { 10: '请假', 11: '外出', 12: '加班', 13: '调休', 14: '补卡' }
-const attachments = 9
 const punchCorrection = 14
 
 const ids = Object.keys(forms) as ProcessId[]

@@ -4,6 +4,7 @@ import {
   agreed,
   applicationsOf,
   archived,
+  attachments,
   backOf,
   concerns,
   decidedBy,
@@ -148,23 +149,27 @@ export function approvalPaths(company: Company): { paths: Paths } {
 
   // Responses.
 
-  const statusOf = (a: Application, step: Step, i: number) =>
-    step.turns.find(({ status }) => status === refused)?.status ??
-    (i < a.at || a.status === agreed || a.status === archived ? agreed : i === a.at ? underWay : waiting)
+  function statusOf(a: Application, step: Step, i: number) {
+    const status = a.status === deleted || a.status === archived ? a.before : a.status
+    if (step.turns.some(turn => turn.status === refused)) return refused
+    if (i < a.at || status === agreed) return agreed
+    return i === a.at && a.status === underWay ? underWay : waiting
+  }
 
   const fileOf = (base = '', id: string) => {
     const { name, bytes } = company.files[Number(id) - 1]
-    return { id, name, path: addressOf(base, id, name), size: Math.round(bytes.length / 100) / 10 }
+    return { id, name, path: addressOf(base, id, name), size: bytes.length / 1000 }
   }
   const recordOf = (base: string | undefined, id: string) => {
     const { name, path, size } = fileOf(base, id)
     return { id, fileName: name, filePath: path, size }
   }
 
-  /** The first fields of a form, as lists show them. */
+  /** The first fields of a form, as lists show them. Attachments are left out: their value holds ids. */
   function summary({ content }: Application): { key: string; value: string }[] {
     const rows = (content as { contentList?: [] }).contentList ?? (content as Record<string, unknown>[])
     return rows
+      .filter(({ controlType }) => controlType !== attachments)
       .flatMap((row: Record<string, unknown>): { key: unknown; value: unknown }[] => {
         const { title, Key, key = Key ?? title, Value, value = Value } = row
         if (typeof value === 'string') return [{ key, value }]

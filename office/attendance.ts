@@ -7,6 +7,7 @@ import {
   type Day,
   daysOfMonth,
   gate,
+  isWorkday,
   type Punch,
   punchKinds,
   shift,
@@ -47,7 +48,7 @@ function approvalEntry({ application, controlType, isAgreed, startDate, endDate,
   return {
     controlTypeJson: { name: { 10: '请假', 12: '加班', 13: '调休', 14: '补卡' }[controlType] },
     approvalStatus,
-    approvalStatusJson: { name: ['审批中', '已同意', '不同意', '已撤回', '已删除', '已归档'][approvalStatus] },
+    approvalStatusJson: { name: ['审批中', '已同意', '不同意'][approvalStatus] },
     createTime: application.createTime,
     ...(controlType === 14 ? { timeList } : { startDate, endDate }),
   }
@@ -88,14 +89,16 @@ export function attendancePaths(company: Company): { paths: Paths } {
         ok(monthSummary(monthOf(me, `${body.year}-${body.month}`))),
       'v1/attendance/UserRecordDetailV3'({ body }, me) {
         const day = dayRecordOf(me, body.date)
+        const isOff = !isWorkday(day.day)
         return ok({
           record: {
             date: day.day,
             teamName: '总部考勤组',
-            shiftName: '标准班',
-            shiftTimes: [period(shift.start, shift.end)],
-            shiftRestTimes: [period('12:00', '13:30')],
-            shiftOvertimeTimes: [period('19:00', '22:00')],
+            shiftName: isOff ? '周末' : '标准班',
+            // The punches of a day show below its periods, so a weekend has one too, without times.
+            shiftTimes: [isOff ? period('', '') : period(shift.start, shift.end)],
+            shiftRestTimes: isOff ? [] : [period('12:00', '13:30')],
+            shiftOvertimeTimes: [isOff ? period(shift.start, shift.end) : period('19:00', '22:00')],
             times: timesOf(day),
           },
           approvalList: day.claims.map(approvalEntry),

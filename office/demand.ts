@@ -1,4 +1,4 @@
-import { type Application, agreed, applicationsOf, valueIn } from './applications.ts'
+import { type Application, agreed, applicationsOf, decidedAt, valueIn } from './applications.ts'
 import type { Company } from './company.ts'
 import { changePaths } from './demand/changes.ts'
 import { orderPaths } from './demand/orders.ts'
@@ -25,6 +25,7 @@ function raiseOrder(store: DemandStore, application: Application) {
   store.addOrder({
     orderType: 1,
     approvalId: application.id,
+    createTime: decidedAt(application),
     title: demand.title,
     content: demand.content ?? '',
     background: demand.background ?? '',
@@ -40,6 +41,7 @@ export function demandPaths(company: Company): { paths: Paths } {
   const store = demandStore(company)
   const applications = applicationsOf(company)
   for (const sample of applications.all) if (sample.status === agreed) raiseOrder(store, sample)
+  store.orders.sort((a, b) => b.createTime.localeCompare(a.createTime))
   applications.on('agreed', application => raiseOrder(store, application))
   return { paths: { ...poolPaths(store), ...orderPaths(store), ...changePaths(store) } }
 }

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { applicationsOf, entriesOf, now } from './applications.ts'
+import { type Application, applicationsOf, decidedAt, entriesOf } from './applications.ts'
 import type { Company, Person } from './company.ts'
 import { ok, type Paths } from './protocol.ts'
 
@@ -62,23 +62,30 @@ interface BalanceChange {
   createTime: string
 }
 
+/** Leave or overtime that was applied for. */
+interface AgreedChange extends Omit<BalanceChange, 'createTime'> {
+  application: Application
+  startDate?: string
+}
+
 const changeNames = { 1: '自动发放', 2: '审批发放', 5: '请假调休' }
 const compensatory = 13
 
 export const leavePaths = (company: Company) => {
   /** Agreed leave draws on its balance, and agreed overtime adds to the compensatory one. */
-  const agreedChanges: BalanceChange[] = []
+  const agreedChanges: AgreedChange[] = []
   applicationsOf(company).on('agreed', a => {
     for (const { controlType, title, value } of entriesOf(a)) {
       if (![10, 12, 13].includes(controlType)) continue
-      const { hour = 0 } = value as { hour?: number }
+      const { hour = 0, startDate } = value as { hour?: number; startDate?: string }
       agreedChanges.push({
         me: a.me,
         type: controlType === 10 ? Number(title) : compensatory,
         changeType: controlType === 12 ? 2 : 5,
         minutes: controlType === 12 ? hour : -hour,
         remarks: a.process.name,
-        createTime: now(),
+        application: a,
+        startDate,
       })
     }
   })
@@ -89,7 +96,10 @@ export const leavePaths = (company: Company) => {
     const changes: BalanceChange[] = [
       { ...start, changeType: 1, minutes: kind.granted, remarks: `本年度${kind.name}额度` },
       { ...start, changeType: 5, minutes: -usedOf(kind), remarks: `已休${kind.name}` },
-      ...agreedChanges.filter(change => change.me === me && change.type === kind.type),
+      ...agreedChanges
+        .filter(change => change.me === me && change.type === kind.type)
+        // What was agreed last year draws on this year's balance from its first day.
+        .map(change => ({ ...change, createTime: [start.createTime, decidedAt(change.application)].sort()[1] })),
     ]
     return changes.filter(({ minutes }) => minutes)
   }
@@ -165,8 +175,15 @@ export const leavePaths = (company: Company) => {
         }))
         return ok({ shiftTimeList: works ? times : [] })
       },
-      // The personal centre asks for compensatory leave under the number 1.
-      'v1/attendance/monthOvertime': (_call, me) => ok(timesOf(me, 13)),
+      // 1 is last month's overtime, for the personal centre. The form of compensatory leave draws on all of it.
+      'v1/attendance/monthOvertime': ({ query }, me) => {
+        if (query.leaveType !== '1') return ok(timesOf(me, compensatory))
+        const lastMonth = dayjs(query.StartTime).subtract(1, 'month').format('YYYY-MM')
+        const totalTime = agreedChanges
+          .filter(change => change.me === me && change.changeType === 2 && change.startDate?.startsWith(lastMonth))
+          .reduce((total, { minutes }) => total + minutes, 0)
+        return ok({ totalTime, usedTime: 0, remainingTime: totalTime })
+      },
       'v1/attendance/getworkinghours': ({ query }) => ok(workingMinutes(query.startTime, query.endTime)),
       'v1/Attendance/GetlanqueDefaultHours': ({ query }) =>
         ok({

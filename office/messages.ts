@@ -38,7 +38,7 @@ const newestTexts = (application = '', archiveId = '', task = ''): Text[] => [
   {
     messageTypeName: '日报提醒',
     messageTitle: '今天的日报还没有填写',
-    messageContent: '请在今日 20:00 前填写日报。',
+    messageContent: '请在今日 24:00 前填写日报。',
     creatorName: '系统通知',
     extras: { type: 0, funcNO: 'WR-Day' },
   },
@@ -83,13 +83,13 @@ function olderTexts(round: number, time: Dayjs): Partial<Message>[] {
     {
       messageTitle: `${pick(applicants)}提交了${pick(forms)}申请`,
       messageContent: `${pick(applicants)}于${day}提交的${pick(forms)}申请需要您审批。`,
-      extras: { type: 1, pageName: 'CompletedApprovalPage', param: {} },
+      extras: { type: 1, pageName: 'WaitingMeApprovalPage', param: {} },
     },
     {
       messageTitle: `${dayBefore}考勤提醒`,
       messageContent: `请核对${dayBefore}的${pick(['上班', '下班'])}打卡记录，如有遗漏请及时补卡。`,
     },
-    { messageTitle: `${day}的日报待填写`, messageContent: `请在${day} 20:00 前填写日报。` },
+    { messageTitle: `${day}的日报待填写`, messageContent: `请在${day} 24:00 前填写日报。` },
     {
       messageTitle: `“${pick(features)}优化”有新进展`,
       messageContent: `“${pick(features)}优化”于${day}进入${pick(stages)}阶段。`,

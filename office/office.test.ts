@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { requestAs } from '../test/samples/sample'
 import { createOffice } from './office'
 
@@ -8,6 +8,19 @@ test.each([
 ])('the path %s returns no data without a login', (path, message) => {
   const call = { method: 'POST', path, query: {}, headers: {}, body: {} }
   expect(createOffice().answer(call)).toMatchObject({ message, data: null })
+})
+
+afterEach(() => void vi.useRealTimers())
+
+test.each([
+  ['Friday', 12, '标准班'],
+  ['Saturday', 13, '周末'],
+])('the drawer and the punch page agree about a %s', (_name, date, shiftName) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2025, 8, date, 10) })
+  const request = requestAs('staff')
+  expect(request('v1/attendance/ShiftOvertime').shiftTimeList).toHaveLength(shiftName === '周末' ? 0 : 2)
+  const { record } = request('v1/attendance/UserRecordDetailV3', { date: `2025-09-${date}` })
+  expect(record.shiftName).toBe(shiftName)
 })
 
 test('the sample records agree with each other', () => {
@@ -27,6 +40,15 @@ test('the sample records agree with each other', () => {
   const year = new Date().getFullYear() - Number(Number(month) > new Date().getMonth() + 1)
   const { timeList } = request('v1/Attendance/UserShiftDetails', { date: `${year}-${month}-${date}` })
   expect(timeList).toMatchObject([{ endRecordTime: '', endName: { name: '缺卡' } }])
+
+  // Nobody is still to decide on what was withdrawn, and it isn't in the calendar.
+  const { approvalStepList, formsContent } = request('v1/ApprovalApply/GetApplyInfo', { id: 'my-overtime' })
+  expect(approvalStepList.map((step: { approvalStatus: number }) => step.approvalStatus)).toEqual([3, 3])
+  const [{ value }] = JSON.parse(formsContent)
+  expect(request('v1/attendance/UserRecordDetailV3', { date: value.startDate }).approvalList).toEqual([])
+
+  const [bought] = rows<{ orderNo: string; payTime: string }>('v1/ChatAi/Package/PackageOrderPage')
+  expect(bought.orderNo).toContain(bought.payTime.slice(0, 10).replaceAll('-', ''))
 
   // Beside its dates, no application repeats somebody else's.
   for (const id of ['purchase', 'leave', 'out', 'project', 'demand']) {

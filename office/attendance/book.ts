@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { type Application, agreed, applicationsOf, archived, deleted, entriesOf } from '../applications.ts'
+import { type Application, agreed, applicationsOf, archived, deleted, entriesOf, withdrawn } from '../applications.ts'
 import { type Company, isAtLanque, type Person } from '../company.ts'
 import { sampleFile } from '../files.ts'
 import { workingMinutes } from '../leave.ts'
@@ -104,7 +104,7 @@ export function attendanceBook(company: Company) {
       const { status, before, tenantId } = application
       if (application.me.userId !== me.userId || tenantId !== me.tenantIds[0]) return []
       const entry = entriesOf(application).find(({ controlType }) => [10, 12, 13, 14].includes(controlType))
-      if (!entry || status === deleted) return []
+      if (!entry || status === deleted || status === withdrawn) return []
       const isAgreed = (status === archived ? before : status) === agreed
       const claim: Claim = { ...(entry.value as object), ...entry, application, isAgreed }
       const { timeList, startDate = '', endDate = '' } = claim

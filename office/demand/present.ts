@@ -28,8 +28,12 @@ export const stageStatus = ({ status, planStage }: Plan) => ({
   name: stageWords[planStage - 1].split(' ')[status - 1],
 })
 
-const daysBetween = (from?: string, to?: string) => dayjs(to || undefined).diff(dayjs(from).startOf('day'), 'day')
-const lengthOf = (start?: string, end?: string) => (start ? Math.max(0, daysBetween(start, end)) + 1 : 0)
+const daysBetween = (from?: string, to?: string) =>
+  dayjs(to || undefined)
+    .startOf('day')
+    .diff(dayjs(from).startOf('day'), 'day')
+/** The days from the first to the last, both counted; what starts in the future has none yet. */
+const lengthOf = (start?: string, end?: string) => (start ? Math.max(0, daysBetween(start, end) + 1) : 0)
 const lateBy = (plan: Plan, due?: string, end?: string) =>
   due && plan.status !== Status.closed ? Math.max(0, daysBetween(due, end)) : 0
 
