@@ -147,9 +147,7 @@ export function accountPaths(company: Company): { open: Paths; paths: Paths } {
         return ok({ ...user, companyName: tenant?.tenantName, tenantId: tenant?.tenantId, partJobs: [] })
       },
       'v1/user/updatepwd': ({ body }, me) =>
-        body.OldPassword === me.password
-          ? setPassword(me, body.Password, '密码修改成功，请重新登录')
-          : refuse('当前密码不正确'),
+        body.OldPassword === me.password ? setPassword(me, body.Password, '密码修改成功') : refuse('当前密码不正确'),
       'v1/user/updateemail': ({ body }, me) => {
         if (!isPasswordOf(me, body.password)) return refuse('当前密码不正确')
         me.email = body.email

@@ -64,7 +64,9 @@ function reportsOf(month: Dayjs, dailyType: number) {
         abnormalName: isToday ? [] : isMissing ? [missing] : date.date() % 5 ? [] : [late],
       }
     })
-  const mondays = new Set(days.map(date => day(date.subtract((date.day() + 6) % 7, 'day'))))
+  const mondayOf = (date: Dayjs) => day(date.subtract((date.day() + 6) % 7, 'day'))
+  const thisMonday = mondayOf(now)
+  const mondays = new Set(days.map(mondayOf))
   return [...mondays].map(monday => {
     const week = Math.floor(dayjs(monday).diff('2020-01-06', 'day') / 7)
     return {
@@ -73,7 +75,7 @@ function reportsOf(month: Dayjs, dailyType: number) {
       planJson: jobsOf('week', week, [100, 70, 60]),
       // The plan of the next week.
       actualJson: jobsOf('week', week + 1),
-      abnormalName: week % 3 ? [] : [late],
+      abnormalName: week % 3 || monday === thisMonday ? [] : [late],
     }
   })
 }

@@ -17,12 +17,13 @@ export function signInHelp() {
       `<p><small>${name} · ${role}</small>手机号 <b>${phone}</b> 密码 <b>${password}</b></p>`,
   )
   const withAi = new URL(location.href)
+  const showsAi = ['false', '0'].includes(withAi.searchParams.get('ios_check') ?? '')
   withAi.searchParams.set('ios_check', 'false')
   help.innerHTML = `<h1>用这些账号登录预览</h1>${rows.join('')}
     <p><small>验证码</small>图片 <b>${pictureCode}</b> 短信 <b>${smsCode}</b></p>
     <p><small>加密文档的密码</small><b>${documentPassword}</b></p>
     <p><small>扫码领用设备时输入</small><b>${freeDeviceCode}</b></p>
-    <p><a href="${withAi.search}">显示 AI 入口</a></p>
+    ${showsAi ? '' : `<p><a href="${withAi.search}">显示 AI 入口</a></p>`}
     <p><small>Esc 键是手机的返回键</small></p>`
   return help
 }

@@ -12,7 +12,7 @@ export function packagePaths(company: Company): { open: Paths; paths: Paths } {
   const findOwn = (id: string, me: Person) => (find(id)?.tenantId === me.tenantIds[0] ? find(id) : undefined)
 
   const lin = company.people.find(({ realName }) => realName === '林晓岚') as Person
-  account.order(lin, packagesOnSale[0]).payTime = daysAgo(6)
+  account.order(lin, packagesOnSale[0], daysAgo(6)).payTime = daysAgo(6)
   const used = [
     [drawing, 4, 4],
     [drawing, 1, 4],

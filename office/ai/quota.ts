@@ -49,7 +49,8 @@ function newAccount() {
   /** Newest first. */
   const orders: Order[] = []
   let count = 0
-  const newNumber = (prefix: string) => `${prefix}${dayjs().format('YYYYMMDD')}${String(++count).padStart(4, '0')}`
+  const newNumber = (prefix: string, time: string) =>
+    `${prefix}${dayjs(time).format('YYYYMMDD')}${String(++count).padStart(4, '0')}`
   const paidOrdersOf = (me: Person) => orders.filter(order => order.payTime && order.tenantId === me.tenantIds[0])
 
   return {
@@ -57,8 +58,8 @@ function newAccount() {
     /** The first of them is the current package of the user's company. */
     paidOrdersOf,
 
-    order(me: Person, offer: Order['offer']) {
-      const order: Order = { orderNo: newNumber('AI'), tenantId: me.tenantIds[0], offer, usage: [] }
+    order(me: Person, offer: Order['offer'], time = daysAgo()) {
+      const order: Order = { orderNo: newNumber('AI', time), tenantId: me.tenantIds[0], offer, usage: [] }
       orders.unshift(order)
       return order
     },
@@ -70,7 +71,8 @@ function newAccount() {
       const left = quotaOf(current).find(quota => quota.contentType === contentType)?.residueCount ?? 0
       if (left !== unlimited && left < number) return '套餐余额不足，请充值'
       const residueCount = left === unlimited ? unlimited : left - number
-      current.usage.unshift({ messageNo: newNumber('JF'), ...content(contentType), number, residueCount, createTime })
+      const messageNo = newNumber('JF', createTime)
+      current.usage.unshift({ messageNo, ...content(contentType), number, residueCount, createTime })
     },
   }
 }
