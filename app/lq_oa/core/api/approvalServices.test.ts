@@ -13,10 +13,10 @@ test('forms learn how much leave there is and how long a period counts', async (
   await app.until(() => !!GlobalCache.token, 'the sign-in')
   const heard: unknown[] = []
   const hear = (answer?: unknown) => void heard.push(answer)
-  approvalServices.getMonthOvertime(1, '2024-05-06 09:00:00', hear)
+  approvalServices.getMonthOvertime(13, '2024-05-06 09:00:00', hear)
   await app.until(() => heard.length === 1, 'the overtime')
   expect(heard.pop()).toMatchObject({ totalTime: 960, remainingTime: expect.any(Number) })
-  expect(app.sent('v1/attendance/monthOvertime')).toEqual([{ leaveType: '1', StartTime: '2024-05-06 09:00:00' }])
+  expect(app.sent('v1/attendance/monthOvertime')).toEqual([{ leaveType: '13', StartTime: '2024-05-06 09:00:00' }])
 
   // From Friday afternoon to Monday morning; then a time without work, for which the service has nothing.
   approvalServices.getworkinghours('2024-05-10 16:00', '2024-05-13 10:00', hear)
