@@ -38,6 +38,7 @@ test.each<[Exclude<keyof typeof formats, 'organizationSizes'>, unknown[], unknow
   ['getFirstName', ['𠮷田'], '𠮷'],
   ['getNameLastStr', ['欧阳明月'], '明月'],
   ['getNameLastStr', ['王𠮷明'], '𠮷明'],
+  ['withoutTags', ['<p>1 < 2 <b>粗</b></p> <3'], '1 粗 <3'],
   ['getUrlParams', ['https://a.example/x?id=7&name=%E5%B2%9A'], { id: '7', name: '%E5%B2%9A' }],
   ['getUrlParams', ['https://a.example/x'], undefined],
   ['getStrUrl', ['见https://a.example/x?id=7，谢谢'], ['https://a.example/x?id=7']],
@@ -102,4 +103,11 @@ test.each([
 test('a name or content that comes as a number is shown as text', () => {
   const { getFirstName, getNameLastStr, wrapStr, replaceFontSize } = appUtils
   expect([getFirstName(2024), getNameLastStr(2024), wrapStr(0), replaceFontSize(7)]).toEqual(['2', '24', '0', '7'])
+})
+
+test('a title of nothing but "<" freezes no list', () => {
+  const title = '<'.repeat(100_000)
+  const start = performance.now()
+  expect(appUtils.withoutTags(title)).toBe(title)
+  expect(performance.now() - start).toBeLessThan(1000)
 })

@@ -121,7 +121,12 @@ export const isEmail = (text: string) => /^[\w.+-]+@[\w-]+\.[\w-]/.test(text)
 // Some characters of names consist of two UTF-16 units. Spreading the text keeps them whole.
 export const getFirstName = (text?: Shown) => [...asText(text)][0] ?? ''
 export const getNameLastStr = (name?: Shown) => [...asText(name)].slice(-2).join('')
-export const withoutTags = (html?: Shown) => asText(html).replace(/<[^>]*>/g, '')
+export function withoutTags(html?: Shown): string {
+  const text = asText(html)
+  // From each "<" behind the last ">" the search would run to the end, which takes seconds for a long row of them.
+  const end = text.lastIndexOf('>') + 1
+  return text.slice(0, end).replace(/<[^>]*>/g, '') + text.slice(end)
+}
 export const wrapStr = (text?: Shown) => asText(text).replace(/<br\/>/g, '\n')
 
 /** The query parameters of an address, not decoded. */
