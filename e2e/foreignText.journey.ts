@@ -20,7 +20,10 @@ test('A text by other people runs no script, sends no form and leads nowhere; it
   const address = page.url()
 
   const frame = page.frameLocator('iframe[title="正文"]')
-  for (const bait of ['点击领奖', '再次领奖', '重新登录']) await frame.getByText(bait).click()
+  const baits = ['点击领奖', '再次领奖', '重新登录', '中奖名单'].map(text => frame.getByText(text))
+  for (const bait of [...baits, frame.getByLabel('奖品')]) await bait.click()
+  // Without `force` Playwright asks the form for its `closest`, which is a field.
+  await frame.getByText('领奖地址').click({ force: true })
   // Long enough for requests that need no press.
   await page.waitForTimeout(1000)
   expect(stolen).toEqual([])

@@ -18,7 +18,10 @@ const hostile = `${text}
 <MeTa http-equiv="refresh" content="0;url=/stolen-by-refresh">
 <p><a href="javascript:void(new Image().src = '/stolen-by-link')">点击领奖</a></p>
 <p><a href=" javascript:parent.location = '/stolen-by-blank'" target="_blank">再次领奖</a></p>
-<form action="/stolen-by-form" target="_top"><input name="password" value="x"><button>重新登录</button></form>`
+<form action="/stolen-by-form" target="_top"><input name="password" value="x"><button>重新登录</button></form>
+<div><template shadowrootmode="open"><a href="/stolen-by-shadow">中奖名单</a></template></div>
+<svg aria-label="奖品" height="40"><defs><a id="prize" href="/stolen-by-use"><rect width="300" height="40" /></a></defs><use href="#prize" /></svg>
+<a href="/stolen-by-field"><form><input type="hidden" name="closest">领奖地址</form></a>`
 
 export default [
   {

@@ -3,9 +3,13 @@ import { expect, test } from 'vitest'
 import { openBlock } from '../../../../test/app'
 import { HtmlFrame } from './HtmlFrame'
 
+/** Each could lead the page elsewhere, whatever the rules say. */
+const leads = `<<MeTa http-equiv="refresh" content="0;url=/a"><base href="/a"><svg><use href="#a" /></svg>
+<IFRAME srcdoc="<a target=_top href=/a>a</a>"></IFRAME><template/shadowrootmode="open"><a href="/a">a</a></template>`
+
 test("only the frame's own script may run, whatever a text brings along", async () => {
   const app = await openBlock(() => (
-    <HtmlFrame html="<p>正文</p><script>parent.postMessage('tel:110', '*')</script>" fit />
+    <HtmlFrame html={`<p>正文</p><script>parent.postMessage('tel:110', '*')</script>${leads}`} fit />
   ))
   await app.until(() => !!document.querySelector('iframe'), 'the frame')
   const { srcdoc = '' } = document.querySelector('iframe') ?? {}
@@ -17,4 +21,6 @@ test("only the frame's own script may run, whatever a text brings along", async 
   const rules = page.querySelector('meta[http-equiv]')?.getAttribute('content')?.split(';')
   expect(foreign).toBeTruthy()
   expect(rules?.filter(rule => rule.startsWith('script-src'))).toEqual([`script-src ${own}`])
+  expect(page.body.innerHTML).toContain('<svg>')
+  expect(page.body.querySelector('meta, base, use, iframe, template')).toBeNull()
 })

@@ -12,7 +12,7 @@ interface HtmlFrameProps {
 }
 
 /** Lets `script` below run and no other. A nonce wouldn't do: styles can read it, and the next text could carry it. */
-const scriptHash = 'sha256-QxsATOrTQqZrtlrmPsyHorurpoQjzmmvVQYXieFFhS4='
+const scriptHash = 'sha256-VQeJ9ppjiNI/e03P0YslDn1yAQipgFiJJOXNwWcp2VA='
 
 const rules = [
   "default-src 'none'",
@@ -27,7 +27,8 @@ const rules = [
 
 /**
  * The only script in the page: it tells the height of the text and which link was pressed. It runs before the text is
- * there, so nothing in that can take the place of what the script works with.
+ * there, so nothing in that can take the place of what the script works with. A form's own `closest` may be one of its
+ * fields.
  */
 const script = `(function () {
   var phone = window.ReactNativeWebView, page = document.documentElement, width
@@ -37,7 +38,7 @@ const script = `(function () {
   addEventListener('load', tell, true)
   addEventListener('resize', function () { if (width !== innerWidth) { width = innerWidth; tell() } })
   addEventListener('click', function (event) {
-    var link = event.target.closest('a,area')
+    var link = Element.prototype.closest.call(event.target, 'a,area')
     if (!link) return
     event.preventDefault()
     send(link.getAttribute('href') || '')
@@ -51,10 +52,11 @@ const style =
 const sideways = 'html{overflow:hidden}body{overflow-x:auto}'
 
 /**
- * Renames `<meta>` and `<base>` tags, with which a text could redirect the page; the rules above stop everything else.
+ * Renames the tags with which a text could lead the page elsewhere: `<meta>` and `<base>` redirect it, and in the other
+ * ones the script can't see which link is pressed. The rules above stop everything else.
  */
 const sealed = (html: string, fit?: boolean) =>
-  `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}${fit ? sideways : ''}</style><script>${script}</script></head><body>${html.replace(/<(?=(?:meta|base)\b)/gi, '<x-')}</body></html>`
+  `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}${fit ? sideways : ''}</style><script>${script}</script></head><body>${html.replace(/<(?=(?:meta|base|template|iframe|use)\b)/gi, '<x-')}</body></html>`
 
 /**
  * HTML written by other people: `<HtmlFrame html={notice.content} fit />`. None of its scripts runs, it has no way to the
