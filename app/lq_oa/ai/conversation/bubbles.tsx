@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { Ring } from '../../components/page/Ring'
 import { Tap } from '../../components/Tap'
-import { Markdown, type MarkdownStyles } from '../../components/text/Markdown'
+import { ForeignImages, Markdown, type MarkdownStyles } from '../../components/text/Markdown'
 import { UserAvatar } from '../../components/UserAvatar'
 import { colors } from '../../core/colors'
 import { GlobalCache } from '../../core/globalCache'
@@ -92,7 +92,9 @@ export function AnswerRow({ time, width = 270, style, beside, below, children }:
       <View style={styles.row}>
         <Image source={images.jqrtx()} style={[styles.avatar, styles.robot]} />
         <View style={{ width: getW(width) }}>
-          <View style={[styles.answer, style]}>{children}</View>
+          <View style={[styles.answer, style]}>
+            <ForeignImages value={false}>{children}</ForeignImages>
+          </View>
           {below}
         </View>
         {beside}

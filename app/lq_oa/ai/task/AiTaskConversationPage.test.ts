@@ -1,3 +1,4 @@
+import { Linking } from 'react-native'
 import { expect, test, vi } from 'vitest'
 import { ok, pageOf, refuse } from '../../../../office/protocol'
 import { chooseInMenu, messages, openConversation, resend, say } from '../../../../test/aiConversation'
@@ -49,6 +50,19 @@ test.each([
   expect(app.shows('不该出现')).toBe(false)
   await say(app, '我要请假')
   await app.sees('年假')
+})
+
+test('an answer loads images of our own hosts only; another host learns nothing before a press', async () => {
+  const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined)
+  const other = 'https://other.example/a.png?said=secret'
+  const content = `![合同](${other})![大门](http://localhost/office/gate.png)`
+  const app = await openConversation('aiTask', { answers: { [Send]: () => ok({ id: 'r', content }) } })
+  await say(app, '你好')
+  await app.sees('合同')
+  const hasImage = (label: string) => !!document.querySelector(`[aria-label="${label}"]`)
+  expect([hasImage('大门'), hasImage('合同')]).toEqual([true, false])
+  await app.press('合同')
+  expect(open).toHaveBeenCalledWith(other)
 })
 
 test('when one upload fails, no image is sent', async () => {

@@ -46,6 +46,14 @@ test('an answer that grows by single characters always shows what its text shows
     expect(growing.container.textContent).toContain(asWritten)
 })
 
+test('a text of nothing but marks shows as typed instead of freezing the screen', () => {
+  const text = '*a'.repeat(20_000)
+  const start = performance.now()
+  const { container } = render(<Markdown text={text} />)
+  expect(container.textContent).toBe(text)
+  expect(performance.now() - start).toBeLessThan(2000)
+})
+
 test('a line is as high as its image, also when the image comes while the line shows', () => {
   const { rerender, getByText, getByLabelText } = render(<Markdown text="现场" />)
   const heightOf = (line: Element | null) => line && getComputedStyle(line).lineHeight

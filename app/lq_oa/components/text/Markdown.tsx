@@ -1,5 +1,5 @@
 import { Lexer, type Token, type Tokens } from 'marked'
-import { Fragment, memo, type ReactNode, useState } from 'react'
+import { createContext, Fragment, memo, type ReactNode, useContext, useState } from 'react'
 import {
   Image,
   type ImageStyle,
@@ -14,6 +14,7 @@ import { colors } from '../../core/colors'
 import { openLink } from '../../core/host/openLink'
 import { isIos } from '../../core/host/platform'
 import { screenMetrics } from '../../core/screenMetrics'
+import { isOwnHost } from '../../core/session/ownHosts'
 
 const { getW, getF } = screenMetrics
 
@@ -115,8 +116,15 @@ interface InlineSource {
   text: string
 }
 
+/**
+ * Each mark of emphasis is compared with all that follow, so thousands of them would freeze the phone. A text with more
+ * than these stands there as typed.
+ */
+const mostMarks = 200
+
 /** The text of one paragraph, heading or cell. */
 const Inline = memo(({ text, styles, links }: Sheet & { text: string }) => {
+  if (text.split(/[*_]+/, mostMarks + 2).length > mostMarks + 1) return text
   const lexer = new Lexer()
   Object.assign(lexer.tokens.links, JSON.parse(links))
   return spans(lexer.inlineTokens(text), { styles, links })
@@ -155,6 +163,27 @@ const look = (styles: MarkdownStyles, element: keyof typeof plain) => [plain[ele
 const spans = (tokens: Token[] = [], sheet: Sheet) =>
   tokens.map((token, i) => <Fragment key={i}>{span(token as Piece, sheet)}</Fragment>)
 
+/** Whether images of all hosts load. Else those of other hosts are links, since an address can carry away what was said. */
+export const ForeignImages = createContext(true)
+
+const Link = ({ href, styles, children }: { href: string; styles: MarkdownStyles; children: ReactNode }) => (
+  <Text role="link" style={look(styles, 'link')} onPress={() => openLink(href)}>
+    {children}
+  </Text>
+)
+
+function Picture({ href, text, styles }: { href: string; text: string; styles: MarkdownStyles }) {
+  const isShown = useContext(ForeignImages) || isOwnHost(href)
+  if (!/^https?:\/\//i.test(href)) return text
+  return isShown ? (
+    <Image source={{ uri: href }} style={look(styles, 'image')} resizeMode="contain" aria-label={text} />
+  ) : (
+    <Link href={href} styles={styles}>
+      {text || href}
+    </Link>
+  )
+}
+
 function span(token: Piece, sheet: Sheet): ReactNode {
   const { styles } = sheet
   switch (token.type) {
@@ -169,21 +198,12 @@ function span(token: Piece, sheet: Sheet): ReactNode {
       return <Text style={look(styles, 'code_inline')}>{token.text}</Text>
     case 'link':
       return (
-        <Text role="link" style={look(styles, 'link')} onPress={() => openLink(token.href)}>
+        <Link href={token.href} styles={styles}>
           {spans(token.tokens, sheet)}
-        </Text>
+        </Link>
       )
     case 'image':
-      return /^https?:\/\//i.test(token.href) ? (
-        <Image
-          source={{ uri: token.href }}
-          style={look(styles, 'image')}
-          resizeMode="contain"
-          aria-label={token.text}
-        />
-      ) : (
-        token.text
-      )
+      return <Picture href={token.href} text={token.text} styles={styles} />
     case 'br':
       return '\n'
     case 'checkbox':
