@@ -271,7 +271,7 @@ const styles = StyleSheet.create({
   drawer: {
     width: getW(260),
     flex: 1,
-    marginTop: isIos() ? statusBarHeight : getW(2),
+    marginTop: statusBarHeight + (isIos() ? 0 : getW(2)),
     marginBottom: screenMetrics.addIpxBottomHeight(),
     backgroundColor: colors.white,
     borderTopRightRadius: getW(16),

@@ -5,6 +5,12 @@ import { startApp } from '../../../../test/app'
 import { GlobalCache } from '../../core/globalCache'
 import { navigationRef } from '../../core/navigation/navigation'
 
+/** A browser has no status bar. */
+vi.mock('../../core/screenMetrics', async original => {
+  const { screenMetrics } = await original<typeof import('../../core/screenMetrics')>()
+  return { screenMetrics: Object.assign(screenMetrics, { statusBarHeight: 30 }) }
+})
+
 const ok = (data: unknown): Answer => ({ status: 1, message: '', data })
 const refused: Answer = { status: 0, message: '服务繁忙', data: null }
 const opened = () => (navigationRef.getCurrentRoute() as { name?: string } | undefined)?.name
@@ -37,6 +43,12 @@ test('each row opens its screen and closes the drawer', async () => {
     navigationRef.goBack()
     await app.press('个人中心')
   }
+})
+
+test.each(['android', 'ios'] as const)('on %s the drawer starts below the status bar', async os => {
+  await openDrawer({ os })
+  const panel = document.querySelector('[role="dialog"]')?.firstElementChild
+  expect(panel && Number.parseFloat(getComputedStyle(panel).marginTop)).toBeGreaterThanOrEqual(30)
 })
 
 test('a double press opens one drawer', async () => {
