@@ -92,6 +92,8 @@ export const fieldText: TextStyle = {
   flex: 1,
   minWidth: 0,
   paddingVertical: getW(6),
+  // Otherwise Android gives an input some, and what is typed stands out of line.
+  paddingHorizontal: 0,
   textAlign: 'right',
   fontSize: getF(13),
   color: colors.text,
