@@ -7,7 +7,7 @@ import { isWebPage, WebPage } from './WebPage.tsx'
 
 type Report = (event: { nativeEvent: { progress: number } }) => void
 type Reports = 'onLoadStart' | 'onLoadProgress' | 'onLoadEnd' | 'onContentProcessDidTerminate' | 'onRenderProcessGone'
-let view: Partial<Record<Reports, Report>> & Pick<WebViewProps, 'onError' | 'renderError'> = {}
+let view: Partial<Record<Reports, Report>> & WebViewProps = {}
 let mountCount = 0
 vi.mock('react-native-webview', () => ({
   WebView(props: typeof view): ReactNode {
@@ -79,6 +79,15 @@ test.each([
   expect(JSON.stringify(log.mock.calls)).not.toContain('secret')
   const { container } = render(view.renderError?.(undefined, code, description))
   expect(container.textContent).toBe('网络或服务器异常，请稍后重试~')
+})
+
+test('on Android a page gets no position, and its downloads are announced in Chinese', () => {
+  render(<WebPage uri="https://a.test" />)
+  expect(view).toMatchObject({
+    geolocationEnabled: false,
+    downloadingMessage: expect.stringMatching(/下载/),
+    lackPermissionToDownloadMessage: expect.stringMatching(/权限/),
+  })
 })
 
 test.each([

@@ -65,6 +65,10 @@ export function WebPage({ uri, headers, withFiles = false, isOnce, onStart, onEn
       allowFileAccess={withFiles}
       // Otherwise Android opens links with `target="_blank"` in an invisible window; iOS opens them here.
       setSupportMultipleWindows={false}
+      // Otherwise Android gives every page the position that the user has allowed to the app.
+      geolocationEnabled={false}
+      downloadingMessage="正在下载"
+      lackPermissionToDownloadMessage="相册/sd卡权限不可用,请检查"
       onLoadStart={() => {
         if (load.current === 'none') load.current = 'announced'
       }}
