@@ -10,6 +10,10 @@ const office = 'http://localhost'
 const preview = new URL(settings.documentPreview).origin
 const own = `${office}/files/a.pdf`
 const other = 'https://files.other.example/a.pdf'
+/** Pages that a colleague may have uploaded, with names that hide it. */
+const uploadedPages = ['a.html', 'a.SVG?.pdf', 'a.h%74ml#.pdf', 'a.x\nml', 'a.mhtml.'].map(
+  name => `${office}/files/${name}`,
+)
 
 /** A page from `origin` is open, and `asks` for files. */
 async function openPage(origin: string) {
@@ -27,6 +31,13 @@ test.each<[what: string, origin: string, file: string, type: string | undefined,
   ['a page of the office gets its file', office, own, undefined, [`${own}?token=LOGIN&os=ios`]],
   ['so does the preview of documents', preview, own, undefined, [`${own}?token=LOGIN&os=ios`]],
   ['a file of others opens without the login', office, other, undefined, [other]],
+  ...uploadedPages.map((page): [string, string, string, undefined, string[]] => [
+    `${JSON.stringify(page)} opens without it, too`,
+    office,
+    page,
+    undefined,
+    [page],
+  ]),
   ['a name before the host makes it no file of ours', office, 'http://localhost@other.example/a', undefined, []],
   ['a page of others gets nothing', 'https://other.example', own, undefined, []],
   ['no other app is started', office, 'tel:110', undefined, []],
