@@ -2,7 +2,7 @@ import type { ImagePickerResponse } from 'react-native-image-picker'
 import { expect, test, vi } from 'vitest'
 import { photoFromCamera, photosFromLibrary } from './photos.ts'
 
-let response: ImagePickerResponse = {}
+let response: ImagePickerResponse | Promise<ImagePickerResponse> = {}
 vi.mock('react-native-image-picker', () => {
   const launch = async () => response
   return { launchCamera: launch, launchImageLibrary: launch }
@@ -30,4 +30,22 @@ test('only a cancelled choice is an empty one', async () => {
   await expect(photoFromCamera()).rejects.toThrow('camera_unavailable')
   response = { errorCode: 'others', errorMessage: 'Activity error' }
   await expect(photosFromLibrary(1)).rejects.toThrow('Activity error')
+})
+
+test('no other picker opens while the photos of the last one load, for a minute at most', async () => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(0)
+  let load = (_photos: ImagePickerResponse) => {}
+  response = new Promise(done => {
+    load = done
+  })
+  const first = photosFromLibrary(9)
+  const photo = { uri: 'file:///cache/a.jpg', fileName: 'a.jpg' }
+  response = { assets: [photo] }
+  now.mockReturnValue(59_000)
+  expect([await photosFromLibrary(9), await photoFromCamera()]).toEqual([[], []])
+  now.mockReturnValue(60_000)
+  expect(await photoFromCamera()).toEqual([photo])
+  load({ assets: [photo, photo] })
+  expect(await first).toHaveLength(2)
+  expect(await photosFromLibrary(9)).toEqual([photo])
 })
