@@ -1,6 +1,7 @@
 import { createRef } from 'react'
 import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
 import { type MapHandle, MapView } from '../../../device/map/MapView'
+import { manyLines } from '../../../device/views/manyLines'
 import { Actions } from '../../components/page/Actions'
 import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
@@ -117,7 +118,7 @@ export default class ReportingLocationPage extends BasePage<'ReportingLocationPa
             <Text style={look.bold}>外出事件上报</Text>
             <Required label={`备注说明（${remark.length}/500）`} />
             <TextInput
-              multiline
+              {...manyLines}
               value={remark}
               placeholder="请输入备注说明"
               placeholderTextColor={colors.faint}

@@ -1,5 +1,6 @@
 import { Component, type ComponentType } from 'react'
 import { type KeyboardTypeOptions, type StyleProp, TextInput, type TextStyle, type ViewStyle } from 'react-native'
+import { manyLines } from '../../../device/views/manyLines'
 import { emit, listen, type Subscription } from '../../core/events'
 import { decimal, formatDate, formatDate2 } from '../../core/text/formats'
 import { NoticeDialog } from '../dialogs/dialogs'
@@ -79,8 +80,8 @@ export class FormTextInput extends Component<FormTextInputProps, { text: string 
     return (
       <FieldRow {...frame} style={bgstyle} labelStyle={inputStyle}>
         <TextInput
+          {...manyLines}
           style={fieldText}
-          multiline
           placeholder={placeholder}
           placeholderTextColor={placeholderColor}
           aria-label={frame.label}

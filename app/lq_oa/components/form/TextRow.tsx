@@ -1,4 +1,5 @@
 import { type KeyboardTypeOptions, StyleSheet, Text, TextInput, View } from 'react-native'
+import { manyLines } from '../../../device/views/manyLines'
 import { oneLine } from '../../../device/views/oneLine'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -35,7 +36,7 @@ export function TextRow(props: TextRowProps) {
   const input = (
     <TextInput
       style={isBox ? styles.box : [fieldText, section && styles.left]}
-      {...(lines ? { multiline: true } : !section && oneLine)}
+      {...(isBox ? { multiline: true } : lines ? manyLines : !section && oneLine)}
       placeholder={placeholder}
       placeholderTextColor={placeholderColor}
       aria-label={withoutColon(label) || undefined}
