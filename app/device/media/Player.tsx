@@ -1,8 +1,9 @@
-import { type Ref, useImperativeHandle, useRef } from 'react'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Video, { type VideoRef } from 'react-native-video'
 import { encodedAddress } from '../requests/encodedAddress'
 import { os } from '../system/os'
+import { StayAwake } from '../views/StayAwake'
 
 export interface PlayerHandle {
   seek(seconds: number): void
@@ -38,6 +39,7 @@ export interface PlayerProps {
 export function Player({ ref, uri, paused, rate = 1, style, progressInterval = 250, ...on }: PlayerProps) {
   const video = useRef<VideoRef>(null)
   const lastSeek = useRef(0)
+  const [isPlaying, setIsPlaying] = useState(false)
   useImperativeHandle(
     ref,
     () => ({
@@ -50,8 +52,10 @@ export function Player({ ref, uri, paused, rate = 1, style, progressInterval = 2
   )
   const interrupted = () => !paused && on.onPause?.()
   // iOS pauses by itself, also for a moment at each seek. Android plays on, and reports a pause whenever it buffers.
-  const changed = (isPlaying: boolean) =>
-    os() === 'ios' && !isPlaying && Date.now() - lastSeek.current > 1000 && interrupted()
+  const changed = (isPlaying: boolean) => {
+    setIsPlaying(isPlaying)
+    if (os() === 'ios' && !isPlaying && Date.now() - lastSeek.current > 1000) interrupted()
+  }
   return (
     <View style={style} pointerEvents="none">
       <Video
@@ -71,8 +75,12 @@ export function Player({ ref, uri, paused, rate = 1, style, progressInterval = 2
         onPlaybackStateChanged={({ isPlaying }) => changed(isPlaying)}
         onAudioFocusChanged={({ hasAudioFocus }) => !hasAudioFocus && interrupted()}
         onAudioBecomingNoisy={interrupted}
-        onError={({ error }) => on.onError?.(new Error(error.errorString ?? error.localizedDescription))}
+        onError={({ error }) => {
+          setIsPlaying(false)
+          on.onError?.(new Error(error.errorString ?? error.localizedDescription))
+        }}
       />
+      {isPlaying && <StayAwake />}
     </View>
   )
 }

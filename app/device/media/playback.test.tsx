@@ -1,9 +1,10 @@
-import { cleanup, render } from '@testing-library/react'
+import { act, cleanup, render } from '@testing-library/react'
 import { createRef, type ReactNode } from 'react'
 import type { ReactVideoProps } from 'react-native-video'
 import { afterEach, expect, test, vi } from 'vitest'
 import { createNativeHost } from '../../../preview/nativeHost'
 import { holdSlider, player, sliderValue } from '../../../test/device'
+import * as sleep from '../system/awake'
 import type { Os } from '../system/os'
 import { Slider } from '../views/Slider'
 import { Player, type PlayerHandle } from './Player'
@@ -69,6 +70,24 @@ test.each<[what: string, os: Os, report: () => void, isTold: boolean]>([
   rerender(<PhonePlayer ref={ref} uri="/a.mp3" paused onPause={onPause} />)
   report()
   expect(onPause).toHaveBeenCalledTimes(isTold ? 1 : 0)
+})
+
+test.each<[what: string, stop: (unmount: () => void) => void]>([
+  ['pause or end', changed(false)],
+  ['failure', () => video.onError?.({ error: { errorString: 'lost' } })],
+  ['closed screen', unmount => unmount()],
+])('the phone stays awake while a recording plays, until a %s', async (_what, stop) => {
+  const awake = vi.spyOn(sleep, 'awake').mockClear()
+  const { unmount } = render(<PhonePlayer uri="/a.mp3" paused={false} />)
+  expect(awake).not.toHaveBeenCalled()
+  act(changed(true))
+  expect(awake).toHaveBeenCalledOnce()
+  const slept = vi.fn()
+  awake.mock.results[0].value.then(slept)
+  await Promise.resolve()
+  expect(slept).not.toHaveBeenCalled()
+  act(() => stop(unmount))
+  await vi.waitFor(() => expect(slept).toHaveBeenCalled())
 })
 
 test('a phone plays a file with a Chinese name', () => {

@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { ok, refuse, streamed } from '../../../../office/protocol'
 import { chooseInMenu, field, messages, openConversation, resend, say } from '../../../../test/aiConversation'
 import { manualStream } from '../../../../test/app'
+import * as sleep from '../../../device/system/awake'
 import { BasePage } from '../../components/page/BasePage'
 import { MessageList } from '../conversation/MessageList'
 import { AnswerStream } from './AnswerStream'
@@ -49,7 +50,8 @@ test('null, unknown data and a leading empty paragraph add nothing to an answer,
   expect(app.texts()).toContain('值是 <script>x</script> null')
 })
 
-test('while an answer is under way, further actions are refused and the typed text stays', async () => {
+test('while an answer is under way, further actions are refused, the typed text stays and the phone awake', async () => {
+  const awake = vi.spyOn(sleep, 'awake')
   const stream = manualStream()
   const app = await openConversation('aiChat', { answers: { [Conversation]: () => stream.response } })
   await say(app, '  ')
@@ -57,12 +59,18 @@ test('while an answer is under way, further actions are refused and the typed te
   await say(app, '第一问')
   stream.send(piece('稍等'))
   await app.sees('稍等')
+  const slept = vi.fn()
+  awake.mock.results[0].value.then(slept)
   await say(app, '第二问')
   await app.sees('请等待回答完成')
   await chooseInMenu(app, '新对话')
   await chooseInMenu(app, '历史对话')
   expect(app.stack()).toEqual(['MessageListContainPage'])
   expect([app.shows('第一问'), app.value(field), app.sent(Conversation).length]).toEqual([true, '第二问', 1])
+  expect(slept).not.toHaveBeenCalled()
+  stream.send('[DONE]')
+  await app.until(() => slept.mock.calls.length > 0, 'the end of the answer')
+  expect(awake).toHaveBeenCalledOnce()
 })
 
 test('a broken answer keeps its text, and a resend takes the place of question and answer', async () => {

@@ -1,5 +1,6 @@
 import { createRef, type ReactElement, type ReactNode } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
+import { StayAwake } from '../../../device/views/StayAwake'
 import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
 import { RefreshState } from '../../core/api/paging'
@@ -202,6 +203,8 @@ export abstract class ConversationPage<M extends Message> extends BasePage {
           onVoice={() => this.onVoice?.()}
         />
         {this.layers()}
+        {/* A phone that locks itself breaks off the answer. */}
+        {this.isReq && <StayAwake />}
       </View>
     )
   }
