@@ -11,18 +11,6 @@ import { isIos } from './host/platform'
 
 const designWidth = 375
 const designHeight = 667
-/** iPhones with a notch or an island, whose lowest strip belongs to the system. */
-const notchedSizes = [
-  [375, 812],
-  [414, 896],
-  [390, 844],
-  [428, 926],
-  [393, 852],
-  [430, 932],
-  [402, 874],
-  [420, 912],
-  [440, 956],
-]
 
 const now = { swidth: 0, sheight: 0, lheight: 0, scale: 1, fontScale: 1, viewHeight: 0 }
 
@@ -45,11 +33,17 @@ function measure() {
   )
 }
 
-/** The height that iOS reports a moment after the start. Until then it is guessed from the phone's size. */
+/**
+ * An iPhone with a notch or an island, whose lowest strip belongs to the system. Only these are more than twice as high as
+ * wide, also with the zoomed display.
+ */
+const isIPhoneX = () => isIos() && now.sheight > now.swidth * 2
+
+/** The height that iOS reports a moment after the start. Until then it is guessed from the phone's shape. */
 let reportedStatusBar: number | undefined
 
 const currentStatusBar = () =>
-  isIos() ? (reportedStatusBar ?? (now.sheight >= 812 && now.swidth >= 375 ? 44 : 20)) : (StatusBar.currentHeight ?? 0)
+  isIos() ? (reportedStatusBar ?? (isIPhoneX() ? 44 : 20)) : (StatusBar.currentHeight ?? 0)
 
 function logSizes() {
   log('sizes', { window: Dimensions.get('window'), screen: Dimensions.get('screen'), pixelRatio: now.scale })
@@ -67,7 +61,6 @@ if (isIos())
   })
 
 const getW = (n: number) => (n * now.swidth) / designWidth
-const isIPhoneX = () => isIos() && notchedSizes.some(([short, long]) => now.swidth === short && now.sheight === long)
 
 export const screenMetrics = {
   get swidth() {
@@ -107,7 +100,7 @@ export const screenMetrics = {
   getT: (n: number) => n - 18,
   getIpXPetExHeight: () => 23,
   getPetModelHeight: () => (isIPhoneX() ? 23 : 0),
-  isFullScreen: () => isIPhoneX() || now.sheight / now.swidth >= 2,
+  isFullScreen: () => now.sheight / now.swidth >= 2,
   isIPhone5: () => isIos() && now.swidth === 320 && now.sheight === 568,
   /** "#4692F6" and 0.5 give "#4692F680"; what is no such pair comes back as it is. */
   tranColor(color: string, alpha: number): string {
