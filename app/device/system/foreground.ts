@@ -15,8 +15,10 @@ export function onForeground(run: () => void): () => void {
 export const untilForeground = () =>
   new Promise<void>(done => {
     if (AppState.currentState === 'active') return done()
-    const stop = onForeground(() => {
-      stop()
+    // Also after a mere interruption, which `onForeground` doesn't report.
+    const listening = AppState.addEventListener('change', state => {
+      if (state !== 'active') return
+      listening.remove()
       done()
     })
   })

@@ -1,3 +1,4 @@
+import { untilForeground } from '../../../device/system/foreground'
 import { keyStore } from '../../../device/system/keyStore'
 import { deviceStore, type TextStore } from '../../../device/system/store'
 import { GlobalCache } from '../globalCache'
@@ -34,10 +35,9 @@ class RecordStore {
     if (this.known.has(key)) return this.known.get(key)
     const value = await this.device
       .get(key)
-      .then(
-        text => (text === null ? null : JSON.parse(text)),
-        () => null,
-      )
+      // A locked iPhone can start the app in the background, and refuses to read. When its user comes back, it reads.
+      .catch(() => untilForeground().then(() => this.device.get(key)))
+      .then(text => (text === null ? null : JSON.parse(text)))
       .catch(() => null)
     // The key may have been saved while the device was reading.
     if (!this.known.has(key)) this.known.set(key, value)
