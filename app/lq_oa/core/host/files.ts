@@ -1,5 +1,6 @@
 import type { ImageSourcePropType } from 'react-native'
 import { type PickedFile, photoFromCamera } from '../../../device/media/photos'
+import { sendUpload } from '../../../device/requests/sendUpload'
 import { uploadBody } from '../../../device/requests/uploadBody'
 import { awake } from '../../../device/system/awake'
 import { isEnvelope } from '../api/ask'
@@ -162,13 +163,13 @@ export async function upload<T = UploadedFile>(
   }
 }
 
-/** Undefined without a valid response. There is no timeout, because an upload can take long. */
+/** Undefined without a valid response. */
 async function send(file: PickedFile, path: string, type: string) {
   const { 'Content-Type': _json, ...headers } = GlobalCache.header
   try {
     const body = await uploadBody(file, type)
-    const response = await fetch(`${GlobalCache.baseUrl}${path}?dir=oafiles`, { method: 'POST', headers, body })
-    const answer = parseJson<ResponseEnvelope>(await response.text()) ?? null
+    const response = await sendUpload(`${GlobalCache.baseUrl}${path}?dir=oafiles`, { ...headers }, body)
+    const answer = parseJson<ResponseEnvelope>(response) ?? null
     return isEnvelope(answer) ? answer : undefined
   } catch (error) {
     log('upload===>', error)
