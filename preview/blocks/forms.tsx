@@ -116,7 +116,7 @@ class EveryRow extends FormPage<never, Plan> {
       {
         field: 'product',
         label: '所属产品:',
-        required: true,
+        star: true,
         as: 'choice',
         from: products,
         by: 'search',
@@ -139,7 +139,7 @@ class EveryRow extends FormPage<never, Plan> {
       { field: 'share', label: '业绩让利', as: 'text', unit: '%', keyboard: 'numeric' },
       { field: 'finished', label: '完成日期:', as: 'date', disabled: true },
       { field: 'meeting', label: '洽谈时间:', as: 'date', mode: 'datetime', sheet: true },
-      { field: 'leads', label: '负责人:', required: true, placeholder: '请选择人员', as: 'people', many: true },
+      { field: 'leads', label: '负责人:', star: true, placeholder: '请选择人员', as: 'people', many: true },
       {
         field: 'note',
         label: '备注:',
@@ -149,7 +149,7 @@ class EveryRow extends FormPage<never, Plan> {
         maxLength: 200,
         counter: true,
       },
-      { field: 'reason', label: '变更原因', required: true, as: 'text', section: true },
+      { field: 'reason', label: '变更原因', star: true, as: 'text', section: true },
       { field: 'files', label: '附件:', as: 'files', placeholder: '0' },
       { field: 'photos', label: '附件', as: 'files', section: true, photos: true },
       { field: 'describe', label: '需求描述:', as: 'html' },

@@ -42,10 +42,10 @@ interface EnterpriseTenantRequest extends Pick<Company, 'userName' | 'companyNam
   organizationSize: number
 }
 
-const text = (field: keyof Company, label: string, required = true): Row<Company> => ({
+const text = (field: keyof Company, label: string, star = true): Row<Company> => ({
   field,
   label,
-  required,
+  star,
   as: 'text',
   lines: true,
 })
@@ -73,7 +73,7 @@ export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPa
       [
         text('userName', '联系人'),
         text('companyName', '企业名称'),
-        { field: 'region', label: '所在区域', required: true, as: 'region' },
+        { field: 'region', label: '所在区域', star: true, as: 'region' },
         text('address', '具体地址'),
       ],
       [
@@ -113,7 +113,7 @@ export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPa
       />
     ))
 
-  private picture(field: 'logo' | 'businessLicense', label: string, hint: string, required?: boolean): Row<Company> {
+  private picture(field: 'logo' | 'businessLicense', label: string, hint: string, star?: boolean): Row<Company> {
     const stored = this.values[field]
     const choose = () =>
       pickMedia(this, { max: 1, always: true }, files =>
@@ -130,7 +130,7 @@ export default class EnterpriseAccountPage extends FormPage<'EnterpriseAccountPa
         <View style={styles.picture}>
           <View style={styles.words}>
             <Text style={styles.label}>
-              {required && <Text style={styles.required}>*</Text>}
+              {star && <Text style={styles.star}>*</Text>}
               {label}
             </Text>
             <Text style={styles.hint}>{hint}</Text>
@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1, marginRight: getW(12) },
   label: { fontSize: getF(13), color: colors.text },
-  required: { color: colors.red },
+  star: { color: colors.red },
   hint: { marginTop: getW(6), fontSize: getF(12), color: colors.faint },
   tile: {
     width: tile,

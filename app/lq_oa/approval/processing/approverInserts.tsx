@@ -42,7 +42,7 @@ const DemandAssignInsert: Inserts = ({ assignees, endDate }, put) => [
     as: 'people',
     label: '指派给:',
     bold: true,
-    required: true,
+    star: true,
     placeholder: '请选择人员',
     many: true,
     channel: 'assignMan',

@@ -39,7 +39,7 @@ function FormSheetDateField({ label, text, callback }: { label: string; text: st
   }
   return (
     <>
-      <FieldRow label={label} required value={text} placeholder="请选择" onPress={() => setOpen(true)} />
+      <FieldRow label={label} star value={text} placeholder="请选择" onPress={() => setOpen(true)} />
       {isOpen && <DateTimePickerSheet callback={take} cancle={() => setOpen(false)} />}
     </>
   )
@@ -134,7 +134,7 @@ export class PunchCorrectionBlock extends BasePage<never, State, BlockProps> {
       <>
         <FormSheetDateField label="申请日期" text={dateText('MM月DD日', day)} callback={this.startdateAction} />
         {!!punches && <NoticeBox icon={images.kqycts()} lead="考勤异常：" text={punches} />}
-        <FieldRow label="补卡时间" required={dataDic.controlValue.isMust}>
+        <FieldRow label="补卡时间" star={dataDic.controlValue.isMust}>
           <Tap style={styles.add} onPress={this.onPressAction}>
             <Text style={styles.blue}>添加补卡时间</Text>
           </Tap>

@@ -50,9 +50,9 @@ export default class TravelReimbursementInputComponent extends FormPage<
 
   override rows(): Rows<TravelLine> {
     return [
-      { as: 'date', mode: 'datetime', field: 'dateTime', label: '日期', required: true },
-      { as: 'text', field: 'qqdd', label: '起止地址', required: true, lines: true, placeholder: '请输入地址' },
-      { ...number, field: 'ts', label: '天数', required: true, placeholder: '请输入天数' },
+      { as: 'date', mode: 'datetime', field: 'dateTime', label: '日期', star: true },
+      { as: 'text', field: 'qqdd', label: '起止地址', star: true, lines: true, placeholder: '请输入地址' },
+      { ...number, field: 'ts', label: '天数', star: true, placeholder: '请输入天数' },
       ...costs.map(([field, , label]) => ({ ...number, field, label, placeholder: '请输入金额' })),
       { as: 'info', label: '小计', value: this.values.xj },
     ]

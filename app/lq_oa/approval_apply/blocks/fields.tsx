@@ -15,7 +15,7 @@ import type { Amount, ApprovalFormControl } from '../form/types'
 const { getW, getF } = screenMetrics
 
 export const LabelValueRow = ({ title, text, isMust }: { title: string; text?: Amount | null; isMust?: boolean }) => (
-  <FieldRow label={title} value={asText(text)} required={isMust} />
+  <FieldRow label={title} value={asText(text)} star={isMust} />
 )
 
 /** One input and the field of the record that it writes. */

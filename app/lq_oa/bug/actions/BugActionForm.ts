@@ -32,7 +32,7 @@ export const assigneeRow: Row<ActionValues> = {
   field: 'assignee',
   label: '指派给:',
   placeholder: '请选择人员',
-  required: true,
+  star: true,
 }
 
 type ActionRoute = 'Ev_assignBug' | 'Ev_solveBug' | 'Ev_closeBug' | 'Ev_activateBug'

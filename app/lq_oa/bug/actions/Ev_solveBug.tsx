@@ -14,7 +14,7 @@ export default class Ev_solveBug extends BugActionForm<'Ev_solveBug'> {
         field: 'scheme',
         label: '请选择方案:',
         placeholder: '请选择方案',
-        required: true,
+        star: true,
         from: wheelOf(BugResolveScheme),
       },
       {
@@ -22,7 +22,7 @@ export default class Ev_solveBug extends BugActionForm<'Ev_solveBug'> {
         field: 'version',
         label: '请选择版本:',
         placeholder: '请选择版本',
-        required: true,
+        star: true,
         from: choices.version,
         by: 'search',
         title: '',

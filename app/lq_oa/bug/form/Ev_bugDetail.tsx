@@ -13,7 +13,7 @@ import { type BugRow, type BugValues, bodyOf, bugRows, type Chosen, type ChosenF
 
 type Values = BugValues & { isEdit?: boolean }
 
-const required = ['product', 'testStage', 'version', 'demand', 'testTask']
+const starred = ['product', 'testStage', 'version', 'demand', 'testTask']
 
 /** The texts that open on a page of their own, with its title. Only the bug's title can be edited. */
 const htmlTitles: Record<string, string | undefined> = { title: '标题内容', content: '步骤内容', remark: '备注内容' }
@@ -105,7 +105,7 @@ export default class Ev_bugDetail extends FormPage<'Ev_bugDetail', Values> {
       ...row,
       placeholder: '-',
       disabled: !isEdit,
-      required: isEdit && required.includes(field),
+      star: isEdit && starred.includes(field),
       display: this.renderCode(field),
     }
   }

@@ -3,7 +3,7 @@ import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
 import { type BugValues, bodyOf, bugRows } from './bugForm'
 
-const required = ['product', 'title', 'testStage']
+const starred = ['product', 'title', 'testStage']
 
 /** Reports a new bug. It starts empty, wherever it is opened from. */
 export default class Ev_submitBug extends FormPage<'Ev_submitBug', BugValues> {
@@ -30,7 +30,7 @@ export default class Ev_submitBug extends FormPage<'Ev_submitBug', BugValues> {
   }
 
   override rows(): Rows<BugValues> {
-    return bugRows.map(row => ({ ...row, required: required.includes(row.field) }))
+    return bugRows.map(row => ({ ...row, star: starred.includes(row.field) }))
   }
 
   override buttons(): Button[] {

@@ -30,6 +30,6 @@ export default class Ev_addModule extends CatalogueForm<'Ev_addModule', Values> 
   }
 
   override rows(): Rows<Values> {
-    return [{ as: 'text', field: 'name', label: '模块名称:', placeholder: '请输入模块名称', required: true }]
+    return [{ as: 'text', field: 'name', label: '模块名称:', placeholder: '请输入模块名称', star: true }]
   }
 }

@@ -21,7 +21,7 @@ const leadRow = (field: keyof Values, label: string): Row<Values> => ({
   field,
   label,
   placeholder: '请选择人员',
-  required: true,
+  star: true,
 })
 
 export default class Ev_addProduct extends CatalogueForm<'Ev_addProduct', Values> {
@@ -62,7 +62,7 @@ export default class Ev_addProduct extends CatalogueForm<'Ev_addProduct', Values
 
   override rows(): Rows<Values> {
     return [
-      { as: 'text', field: 'name', label: '产品名称:', placeholder: '请输入产品名称', required: true },
+      { as: 'text', field: 'name', label: '产品名称:', placeholder: '请输入产品名称', star: true },
       leadRow('projectLead', '项目负责人:'),
       leadRow('productLead', '产品负责人:'),
       { as: 'text', field: 'describe', label: '产品描述:', placeholder: '请输入产品描述', lines: 'box' },

@@ -32,7 +32,7 @@ export default class Ev_addVersion extends CatalogueForm<'Ev_addVersion', Values
     return [
       { as: 'info', label: '产品线:', value: productName },
       { as: 'info', label: '最新版本号:', value: versionList?.map(({ name }) => ` ${name ?? ''}`).join('') },
-      { as: 'text', field: 'name', label: '本期版本号:', placeholder: '请输入本期版本号', required: true },
+      { as: 'text', field: 'name', label: '本期版本号:', placeholder: '请输入本期版本号', star: true },
       { as: 'text', field: 'describe', label: '产品描述:', placeholder: '请输入版本描述', lines: 'box' },
     ]
   }

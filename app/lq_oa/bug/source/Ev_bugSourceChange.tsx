@@ -66,7 +66,7 @@ export default class Ev_bugSourceChange extends FormPage<'Ev_bugSourceChange', V
         as: 'choice',
         field: 'task',
         label: '变更工单:',
-        required: true,
+        star: true,
         from: choices.testTask,
         by: 'search',
         title: '',

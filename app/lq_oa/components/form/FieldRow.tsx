@@ -19,7 +19,7 @@ const { getW, getF, getSmallDP } = screenMetrics
 export interface FieldRowProps {
   label?: string
   /** A red star says that the field must be filled in. */
-  required?: unknown
+  star?: unknown
   /** A read-only text; an input or anything else comes as a child instead. */
   value?: string
   placeholder?: string
@@ -36,17 +36,16 @@ export interface FieldRowProps {
   children?: ReactNode
 }
 
-/** One row of a form: `<FieldRow label="负责人" required value={names} placeholder="请选择" onPress={pick} />`. */
+/** One row of a form: `<FieldRow label="负责人" star value={names} placeholder="请选择" onPress={pick} />`. */
 export function FieldRow(props: FieldRowProps) {
-  const { label, required, value, placeholder, section, onPress, arrow, style, labelStyle, titleStyle, valueStyle } =
-    props
+  const { label, star, value, placeholder, section, onPress, arrow, style, labelStyle, titleStyle, valueStyle } = props
   const content = (
     <>
       {section ? (
-        <SectionLabel label={label} required={required} titleStyle={titleStyle} style={[styles.above, labelStyle]} />
+        <SectionLabel label={label} star={star} titleStyle={titleStyle} style={[styles.above, labelStyle]} />
       ) : (
         <View style={[styles.label, labelStyle]}>
-          <Label label={label} required={required} titleStyle={titleStyle} />
+          <Label label={label} star={star} titleStyle={titleStyle} />
         </View>
       )}
       <View style={section ? styles.below : styles.beside}>
@@ -71,11 +70,11 @@ export function FieldRow(props: FieldRowProps) {
   )
 }
 
-type LabelProps = Pick<FieldRowProps, 'label' | 'required' | 'titleStyle'>
+type LabelProps = Pick<FieldRowProps, 'label' | 'star' | 'titleStyle'>
 
-const Label = ({ label, required, titleStyle }: LabelProps) => (
+const Label = ({ label, star, titleStyle }: LabelProps) => (
   <Text style={[styles.title, titleStyle]}>
-    {!!required && <Text style={styles.star}>*</Text>}
+    {!!star && <Text style={styles.star}>*</Text>}
     {label}
   </Text>
 )

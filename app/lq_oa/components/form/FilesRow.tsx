@@ -41,7 +41,7 @@ export function FilesRow({
   onBusy,
   ...frame
 }: FilesRowProps) {
-  const { label, required, placeholder, section } = frame
+  const { label, star, placeholder, section } = frame
   return (
     <Attachments
       value={files}
@@ -58,7 +58,7 @@ export function FilesRow({
       head={(count, add) =>
         section ? (
           <>
-            {label ? <SectionLabel label={label} required={required} /> : <BlockLabel />}
+            {label ? <SectionLabel label={label} star={star} /> : <BlockLabel />}
             {!disabled && (
               <View style={styles.button}>
                 <UploadButton text={placeholder} onPress={add} />

@@ -40,7 +40,7 @@ export class FormAttachmentField extends Component<FormAttachmentFieldProps, { i
           head={(count, add) => (
             <FieldRow
               label={title || '附件'}
-              required={isMust}
+              star={isMust}
               value={count ? String(count) : ''}
               placeholder="请添加图片/视频"
               valueStyle={!count && styles.hint}

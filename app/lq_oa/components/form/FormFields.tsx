@@ -23,7 +23,7 @@ export interface FormFieldRecord {
 /** Star, label and placeholder as the record has them. */
 const frameOf = ({ controlValue }: FormFieldRecord, placeholder: string) => ({
   label: controlValue?.title,
-  required: controlValue?.isMust,
+  star: controlValue?.isMust,
   placeholder: controlValue?.hintText || placeholder,
 })
 

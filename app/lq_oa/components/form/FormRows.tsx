@@ -22,7 +22,7 @@ const { getW, getF } = screenMetrics
 
 type Field<V> = keyof V & string
 type Look = Pick<FieldRowProps, 'placeholder' | 'section' | 'arrow' | 'valueStyle'> & {
-  required?: boolean
+  star?: boolean
   bold?: boolean
 }
 
@@ -106,8 +106,8 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
   }
 
   private renderRow(row: Row<V>): ReactNode {
-    const { label, required, placeholder, section, arrow, valueStyle, bold } = row
-    const frame = { label, required, placeholder, section, arrow, valueStyle, titleStyle: bold && styles.bold }
+    const { label, star, placeholder, section, arrow, valueStyle, bold } = row
+    const frame = { label, star, placeholder, section, arrow, valueStyle, titleStyle: bold && styles.bold }
     switch (row.as) {
       case 'own':
         return row.render()
@@ -118,7 +118,7 @@ export class FormRows<V extends object> extends Component<FormRowsProps<V>> {
           </FieldRow>
         )
       case 'heading':
-        return <SectionLabel label={label} required={required} style={styles.heading} />
+        return <SectionLabel label={label} star={star} style={styles.heading} />
       case 'note':
         return <Text style={styles.note}>{row.text}</Text>
       case 'gap':

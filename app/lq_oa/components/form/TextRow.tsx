@@ -68,11 +68,11 @@ export function TextRow(props: TextRowProps) {
 }
 
 /** The label above a box or a panel; without a text it leaves only a gap. */
-export const BlockLabel = ({ label, required, section, titleStyle }: FieldRowProps) =>
+export const BlockLabel = ({ label, star, section, titleStyle }: FieldRowProps) =>
   label ? (
     <FieldRow
       label={label}
-      required={required}
+      star={star}
       style={styles.blockLabel}
       labelStyle={styles.wide}
       titleStyle={[section && styles.heading, titleStyle]}

@@ -83,7 +83,7 @@ export function DateTimeFieldRow(props: DateTimeFieldRowProps) {
   return (
     <DateRow
       label={props.title}
-      required={props.isMust}
+      star={props.isMust}
       value={text}
       placeholder={hintText}
       withTime={props.mode !== 'date'}

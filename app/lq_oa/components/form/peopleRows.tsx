@@ -61,7 +61,7 @@ export function PersonFieldRow(props: PersonFieldRowProps) {
   return (
     <PeopleRow
       label={title}
-      required={isMust}
+      star={isMust}
       value={names}
       placeholder={hintText}
       disabled={disabled}

@@ -11,11 +11,13 @@ export interface FormRequest {
   refresh: Step[]
 }
 
-/** A form of white cards with one button. Every text, time and person must be filled in, unless `required` is false. */
+export type CrmRow<V> = Row<V> & { optional?: boolean }
+
+/** A form of white cards with one button. Every text, time and person must be filled in, unless its row is `optional`. */
 export abstract class CrmForm<R extends RouteName, V extends object> extends FormPage<R, V> {
   override white = true
 
-  abstract override rows(): Row<V>[][]
+  abstract override rows(): CrmRow<V>[][]
   abstract request(values: V): FormRequest
 
   override buttons(): Button[] {
@@ -25,8 +27,8 @@ export abstract class CrmForm<R extends RouteName, V extends object> extends For
   private submit() {
     const fields = this.rows()
       .flat()
-      .flatMap(({ as, field, required }) =>
-        field && required !== false && ['text', 'date', 'people'].includes(as) ? [field] : [],
+      .flatMap(({ as, field, optional }) =>
+        field && !optional && ['text', 'date', 'people'].includes(as) ? [field] : [],
       )
     const { url, body, refresh } = this.request(this.values)
     save(this, { url, check: this.blank(...fields), body: () => body, after: ['toast', 'leave', ...refresh] })

@@ -1,5 +1,4 @@
-import type { Row } from '../../components/form/FormRows'
-import { CrmForm, type FormRequest } from '../blocks/CrmForm'
+import { CrmForm, type CrmRow, type FormRequest } from '../blocks/CrmForm'
 import { demandRows, textRow } from '../blocks/fields'
 import { refresh } from '../blocks/refresh'
 import { CrmProjectStatus } from '../records'
@@ -24,12 +23,12 @@ export default class UpdateStatusPage extends CrmForm<'UpdateStatusPage', Values
     return '变更状态'
   }
 
-  override rows(): Row<Values>[][] {
+  override rows(): CrmRow<Values>[][] {
     return [
       demandRows(this.params.itemDic),
       [
         { as: 'radio', field: 'projectStatus', label: '项目状态', options },
-        { ...textRow<Values>('content', '备注'), required: false },
+        { ...textRow<Values>('content', '备注'), optional: true },
       ],
     ]
   }

@@ -32,7 +32,7 @@ export default class ChangeWordOrderSourcePage extends FormPage<'ChangeWordOrder
 
   override rows(): Rows<Values> {
     return [
-      { as: 'choice', field: 'order', label: '变更工单:', required: true, from: choices.order, early: true },
+      { as: 'choice', field: 'order', label: '变更工单:', star: true, from: choices.order, early: true },
       { as: 'text', field: 'reason', label: '变更原因:', lines: 'box', placeholder: '请输入变更原因' },
     ]
   }

@@ -34,7 +34,7 @@ export default class Ev_AddDeliveryAcceptance extends FormPage<'Ev_AddDeliveryAc
       { as: 'gap' },
       { as: 'heading', label: '交付' },
       dayRow('handOverTime', '实际交付日期：'),
-      { as: 'radio', field: 'handOverDelayed', label: '提前/延期日期:', options: deliveryStates, required: true },
+      { as: 'radio', field: 'handOverDelayed', label: '提前/延期日期:', options: deliveryStates, star: true },
       handOverDelayed !== Delay.onTime && {
         as: 'text',
         field: 'days',
@@ -43,7 +43,7 @@ export default class Ev_AddDeliveryAcceptance extends FormPage<'Ev_AddDeliveryAc
         maxLength: 4,
         keyboard: 'number-pad',
         unit: '天',
-        required: true,
+        star: true,
       },
     ]
   }

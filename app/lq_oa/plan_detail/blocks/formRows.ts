@@ -7,16 +7,16 @@ export const dayRow = <V>(field: keyof V & string, label: string): Row<V> => ({
   as: 'date',
   field,
   label,
-  required: true,
+  star: true,
   placeholder: '请选择时间',
 })
 
 /** A box for a longer text, under its name. */
-export const boxRow = <V>(field: keyof V & string, name: string, required = false): Row<V> => ({
+export const boxRow = <V>(field: keyof V & string, name: string, star = false): Row<V> => ({
   as: 'text',
   lines: 'box',
   field,
   label: `${name}:`,
-  required,
+  star,
   placeholder: `请输入${name}`,
 })

@@ -28,7 +28,7 @@ const percent: Typing = typed => {
 }
 
 export const scoreRows: Rows<CodeAuditScore> = [
-  { as: 'radio', field: 'codeLevel', label: '代码质量:', options: levels, required: true },
+  { as: 'radio', field: 'codeLevel', label: '代码质量:', options: levels, star: true },
   {
     as: 'text',
     field: 'matchDegree',
@@ -37,7 +37,7 @@ export const scoreRows: Rows<CodeAuditScore> = [
     take: percent,
     keyboard: 'number-pad',
     unit: '%',
-    required: true,
+    star: true,
   },
 ]
 

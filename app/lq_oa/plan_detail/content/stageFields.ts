@@ -63,28 +63,26 @@ export function stageFields(stage: number | undefined, values: StageValues): Sta
       }
     case PlanStage.development:
       return {
-        rows: [
-          { ...choice, field: 'debugStatus', label: '联调情况:', required: true, from: { list: debugStatusList } },
-        ],
+        rows: [{ ...choice, field: 'debugStatus', label: '联调情况:', star: true, from: { list: debugStatusList } }],
         check: [[!debugStatus, '请选择联调情况']],
         body: { debugStatus },
       }
     case PlanStage.test:
       return {
         rows: [
-          { ...date, field: 'testCaseTime', label: '完成测试用例:', required: true },
-          { ...date, field: 'testFuncTime', label: '完成功能测试:', required: true },
+          { ...date, field: 'testCaseTime', label: '完成测试用例:', star: true },
+          { ...date, field: 'testFuncTime', label: '完成功能测试:', star: true },
           {
             as: 'radio',
             field: 'hasAutoTest',
             label: '自动化测试:',
-            required: true,
+            star: true,
             options: [
               [0, '无'],
               [1, '有'],
             ],
           },
-          { ...count, label: '用例数量:', required: true, maxLength: 4 },
+          { ...count, label: '用例数量:', star: true, maxLength: 4 },
         ],
         check: [
           [!testCaseTime, '请选择完成测试用例日期'],

@@ -33,7 +33,7 @@ export default class Ev_AddPostResult extends FormPage<'Ev_AddPostResult', HandO
       { as: 'info', label: '需求名称:', value: this.params.dataDic?.planName },
       dayRow('rpIssueTime', '原型下发日期：'),
       dayRow('handOverTime', '实际交付日期：'),
-      { as: 'radio', field: 'handOverDelayed', label: '提前/延期日期:', required: true, options: deliveryStates },
+      { as: 'radio', field: 'handOverDelayed', label: '提前/延期日期:', star: true, options: deliveryStates },
     ]
   }
 

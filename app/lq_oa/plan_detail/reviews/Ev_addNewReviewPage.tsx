@@ -38,7 +38,7 @@ export default class Ev_addNewReviewPage extends FormPage<'Ev_addNewReviewPage',
       { as: 'info', label: addressLabel(stage), value: dataDic?.svnUrl },
       { as: 'files', field: 'files', label: '附件:' },
       dayRow('planTime', '计划评审日期'),
-      { as: 'people', field: 'reviewer', label: '评审人', required: true, placeholder: '请选择评审人' },
+      { as: 'people', field: 'reviewer', label: '评审人', star: true, placeholder: '请选择评审人' },
       stage === PlanStage.demand && {
         as: 'people',
         field: 'players',

@@ -67,7 +67,7 @@ export default class Ev_reviewExamine extends FormPage<'Ev_reviewExamine', Audit
         as: 'choice',
         field: 'bugLevel',
         label: '缺陷等级:',
-        required: true,
+        star: true,
         placeholder: '请选择等级',
         from: grades,
       },

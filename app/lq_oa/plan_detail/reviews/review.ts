@@ -32,8 +32,8 @@ export function findingsOf(stage?: number): [field: keyof Findings, name: string
   ]
 }
 
-export const findingRows = <V extends Findings>(stage?: number, required?: boolean): Rows<V> =>
-  findingsOf(stage).map(([field, name]) => boxRow<V>(field, name, required))
+export const findingRows = <V extends Findings>(stage?: number, star?: boolean): Rows<V> =>
+  findingsOf(stage).map(([field, name]) => boxRow<V>(field, name, star))
 
 const findingFields = (values: Findings, stage?: number) =>
   Object.fromEntries(findingsOf(stage).map(([field]) => [field, values[field]]))

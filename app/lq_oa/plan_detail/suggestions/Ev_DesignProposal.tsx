@@ -53,7 +53,7 @@ export default class Ev_DesignProposal extends FormPage<'Ev_DesignProposal', Val
     return [
       { as: 'info', label: '需求名称:', value: this.params.dataDic?.planName },
       boxRow('content', '方案建议内容', true),
-      { as: 'radio', field: 'optimizeStatus', label: '是否采纳:', options: adoptionOptions, required: true },
+      { as: 'radio', field: 'optimizeStatus', label: '是否采纳:', options: adoptionOptions, star: true },
       { as: 'files', field: 'files', label: '附件:' },
     ]
   }

@@ -53,7 +53,7 @@ export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPla
 
   override rows(): Rows<Values> {
     return [
-      { as: 'text', field: 'demandName', label: '任务名称', required: true, lines: true },
+      { as: 'text', field: 'demandName', label: '任务名称', star: true, lines: true },
       {
         as: 'info',
         label: '所属产品',

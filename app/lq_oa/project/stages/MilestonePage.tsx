@@ -102,7 +102,7 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
         field: 'finishDate',
         label: labels.finish,
         placeholder: '请选择时间',
-        required: true,
+        star: true,
       },
       { as: 'text', field: 'remark', label: '备注', placeholder: '请输入备注内容', lines: hasLongNote },
     ]

@@ -13,7 +13,7 @@ export default class AddParentTask extends TaskForm<'AddParentTask'> {
         field: 'demand',
         label: '相关需求',
         placeholder: '请选择相关需求',
-        required: true,
+        star: true,
         from: { url: 'MainDemandPlanList', body: () => ({ planStage }), name: 'planName' },
         early: true,
       },

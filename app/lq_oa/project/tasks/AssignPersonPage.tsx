@@ -43,7 +43,7 @@ export default class AssignPersonPage extends FormPage<'AssignPersonPage', Value
     return [
       { as: 'info', label: '需求名称', value: planName },
       ...leadRows<Values>(),
-      { as: 'date', field: 'planFinishTime', label: '计划完成时间', placeholder: '请选择时间', required: true },
+      { as: 'date', field: 'planFinishTime', label: '计划完成时间', placeholder: '请选择时间', star: true },
       {
         as: 'choice',
         field: 'version',

@@ -61,7 +61,7 @@ export abstract class TaskForm<R extends RouteName> extends FormPage<R, TaskValu
   override rows(): Rows<TaskValues> {
     const { hasLongName, demandRow } = this.kind()
     return [
-      { as: 'text', field: 'demandName', label: '任务名称', placeholder: '请输入', required: true, lines: hasLongName },
+      { as: 'text', field: 'demandName', label: '任务名称', placeholder: '请输入', star: true, lines: hasLongName },
       demandRow,
       { as: 'choice', field: 'priority', label: '优先级', placeholder: '请选择优先级', from: { list: priorities } },
       { as: 'range', field: 'startDate', to: 'endDate', label: '计划时间', placeholder: '请选择计划时间' },

@@ -16,12 +16,12 @@ export function signedInOwner(): Owned {
   return { owners: id ? [{ id, name: realName ?? '' }] : [] }
 }
 
-export const ownerRow = <V extends Owned>(required = false): Row<V> => ({
+export const ownerRow = <V extends Owned>(star = false): Row<V> => ({
   as: 'people',
   field: 'owners',
   label: '负责人',
   placeholder: '请选择负责人',
-  required,
+  star,
 })
 
 export const ownerId = ({ owners }: Owned) => assignManIdStr(owners.map(({ id }) => id))

@@ -99,13 +99,13 @@ export const startPeriod = (label: string, endCaption = '计划结束'): ActionR
   follow: true,
 })
 
-export const remarkRow = (label = '备注', placeholder = '请输入', required = false): ActionRow => ({
+export const remarkRow = (label = '备注', placeholder = '请输入', star = false): ActionRow => ({
   as: 'text',
   field: 'remark',
   section: true,
   label,
   placeholder,
-  required,
+  star,
 })
 
 /** The slider with its number box, and at 100 the date of completion. */

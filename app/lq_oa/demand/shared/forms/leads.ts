@@ -31,7 +31,7 @@ export const leadRows = <V extends Leads>(): Row<V>[] =>
     field,
     label,
     placeholder: '请选择人员',
-    required: field === 'testUserList',
+    star: field === 'testUserList',
   }))
 
 export const leadCheck = ({ testUserList }: Leads): [boolean, string] => [!testUserList.length, '请选择测试负责人']
