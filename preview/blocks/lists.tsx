@@ -95,7 +95,7 @@ export default [
       </View>
     ),
   },
-  ...(['pill', 'segments'] as const).map(strip => ({
+  ...(['blocks', 'segments'] as const).map(strip => ({
     name: `页签 ${strip}`,
     render: () => (
       <View style={styles.small}>
@@ -113,7 +113,6 @@ export default [
     render: () => (
       <InfoRows
         card
-        blank="无"
         rows={[
           ['姓名', '林晓岚'],
           ['备注', ''],
@@ -135,7 +134,6 @@ export default [
       return (
         <View style={styles.gap}>
           <Actions as="row" items={items} />
-          <Actions as="menu" items={items} />
           <Actions as="bar" items={items} />
         </View>
       )

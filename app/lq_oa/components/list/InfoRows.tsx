@@ -14,8 +14,6 @@ export type Info = [label: string, value: ReactNode, more?: { html?: string; lin
 
 interface InfoRowsProps {
   rows: (Info | false)[]
-  /** Shown in place of an empty value. */
-  blank?: '无'
   /** On a white card with round corners. */
   card?: boolean
   /** Values start right beside their labels instead of ending at the right edge. */
@@ -25,7 +23,7 @@ interface InfoRowsProps {
 /** The fields of a record as read-only rows: `<InfoRows rows={[['姓名', user.realName], ['部门', user.deptName]]} />`. */
 export class InfoRows extends Component<InfoRowsProps> {
   private row([label, value, { html, lines, onPress } = {}]: Info, i: number) {
-    const { blank = '', beside } = this.props
+    const { beside } = this.props
     const open = html ? () => push('Ev_htmlPage', { title: label, html }) : onPress
     const shown = html ? withoutTags(html) : value
     return (
@@ -41,7 +39,7 @@ export class InfoRows extends Component<InfoRowsProps> {
           <View style={beside ? styles.ownBeside : styles.own}>{shown}</View>
         ) : (
           <Text style={[styles.value, beside && styles.left]} numberOfLines={html ? 3 : lines}>
-            {shown === undefined || shown === null || shown === '' ? blank : String(shown)}
+            {String(shown ?? '')}
           </Text>
         )}
         {open && <Image source={images.rightjt()} style={styles.arrow} />}

@@ -19,8 +19,6 @@ interface ListCardProps {
   lines?: (CardLine | false)[]
   /** A row under a thin line, for times and buttons. */
   footer?: ReactNode
-  /** Greys the texts of a record that no longer counts. */
-  isMuted?: boolean
   style?: StyleProp<ViewStyle>
   onPress?(): void
   children?: ReactNode
@@ -33,14 +31,13 @@ interface ListCardProps {
  *       footer={<Actions as="row" items={actions} />} onPress={open} />
  */
 export function ListCard(props: ListCardProps) {
-  const { title, titleLines, left, right, lines = [], footer, isMuted, style, onPress, children } = props
-  const muted = isMuted && styles.muted
+  const { title, titleLines, left, right, lines = [], footer, style, onPress, children } = props
   const content = (
     <>
       {!!(title || left || right) && (
         <View style={styles.head}>
           {left}
-          <Text style={[styles.title, muted]} numberOfLines={titleLines}>
+          <Text style={styles.title} numberOfLines={titleLines}>
             {title}
           </Text>
           {right}
@@ -51,11 +48,11 @@ export function ListCard(props: ListCardProps) {
         .map(([label, value], i) =>
           typeof value === 'object' && value !== null ? (
             <View key={i} style={[styles.line, styles.row]}>
-              <Text style={[styles.text, muted]}>{label}</Text>
+              <Text style={styles.text}>{label}</Text>
               {value}
             </View>
           ) : (
-            <Text key={i} style={[styles.line, styles.text, muted]} numberOfLines={1}>{`${label}${value ?? ''}`}</Text>
+            <Text key={i} style={[styles.line, styles.text]} numberOfLines={1}>{`${label}${value ?? ''}`}</Text>
           ),
         )}
       {children}
@@ -89,7 +86,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   line: { marginTop: getW(6) },
   text: { fontSize: getF(13), color: colors.soft },
-  muted: { color: colors.faint },
   footer: {
     minHeight: getW(44),
     marginTop: getW(12),

@@ -24,29 +24,27 @@ export const offered = (
 
 interface ActionsProps {
   items: Action[]
-  /** Buttons on a card, a bar at the lower edge of the screen, or rows in an opened menu. */
-  as: 'row' | 'bar' | 'menu'
-  /** What a menu says when nothing can be done. */
-  none?: string
+  /** Buttons on a card, or a bar at the lower edge of the screen. */
+  as: 'row' | 'bar'
 }
 
 /** What may be done with a record: `<Actions as="bar" items={[{ text: '同意', run: this.agree, look: 'blue' }]} />`. */
 export class Actions extends Component<ActionsProps> {
   override render() {
-    const { items, as, none } = this.props
-    if (!items.length) return none ? <Text style={styles.none}>{none}</Text> : null
+    const { items, as } = this.props
+    if (!items.length) return null
     const look = places[as]
     return (
       <View style={look.all}>
         {items.map(({ text, run, look: colour = 'line', icon, disabled }, i) => (
           <Tap
             key={`${text} ${i}`}
-            style={[look.item, as !== 'menu' && backgrounds[colour], disabled && styles.disabled]}
+            style={[look.item, backgrounds[colour], disabled && styles.disabled]}
             disabled={disabled}
             onPress={run}
           >
             {icon && <Image source={icon} style={styles.icon} />}
-            <Text style={[look.text, as !== 'menu' && { color: textColors[colour] }]}>{text}</Text>
+            <Text style={[look.text, { color: textColors[colour] }]}>{text}</Text>
           </Tap>
         ))}
       </View>
@@ -82,15 +80,9 @@ const places = {
     item: { ...middle, flex: 1, flexDirection: 'row', height: getW(42), borderRadius: getW(5) },
     text: { fontSize: getF(15) },
   }),
-  menu: StyleSheet.create({
-    all: { backgroundColor: colors.white, borderRadius: getW(6), paddingHorizontal: getW(14) },
-    item: { flexDirection: 'row', alignItems: 'center', height: getW(42), minWidth: getW(96) },
-    text: { fontSize: getF(14), color: colors.text },
-  }),
 }
 
 const styles = StyleSheet.create({
   icon: { width: getW(18), height: getW(18), marginRight: getW(8) },
   disabled: { backgroundColor: '#C7C7C7' },
-  none: { padding: getW(14), fontSize: getF(13), color: colors.faint },
 })

@@ -36,7 +36,7 @@ interface TabsProps {
   /** All titles are bold, not only the chosen one. */
   isBold?: boolean
   /** How the selected title is marked: by an underline unless set. */
-  strip?: 'pill' | 'segments' | 'blocks'
+  strip?: 'segments' | 'blocks'
   /** All pages mount at once by default; 'shown': each when it is first shown; 'only': the selected one alone. */
   build?: 'shown' | 'only'
   /** A search box for the chosen page. On a tab change 'clear' empties it and reloads the new page without a keyword. */
@@ -215,13 +215,6 @@ const looks = {
     chosenCell: {},
     title,
     chosenTitle: { color: colors.main, fontWeight: 'bold' },
-  }),
-  pill: StyleSheet.create({
-    strip: { ...row, height: getW(46), alignItems: 'center', paddingHorizontal: getW(12), gap: getW(10) },
-    cell: { ...cell, height: getW(30), borderRadius: getW(15), backgroundColor: colors.background },
-    chosenCell: { backgroundColor: colors.main },
-    title,
-    chosenTitle: { color: colors.white },
   }),
   blocks: StyleSheet.create({
     strip: { ...row, height: getW(42) },
