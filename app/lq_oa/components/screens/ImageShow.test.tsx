@@ -21,8 +21,10 @@ test.each<[what: string, reports: (keyof typeof events)[], toast?: string]>([
   ['iOS has in its cache', ['onLoad', 'onLoadEnd', 'onLoadStart']],
   ['iOS fails to load', ['onLoadStart', 'onError', 'onLoadEnd'], '图片加载失败'],
 ])('no overlay stays over an image that %s', async (_what, reports, toast) => {
+  events = {}
   const app = await openScreen('ImageShow', { images: [{ url: 'https://files.test/a.png' }] })
   await app.sees('加载中')
+  await app.until(() => !!events.onLoadEnd, 'the image')
   for (const report of reports) events[report]?.()
   await app.isGone('加载中')
   if (toast) await app.sees(toast)
