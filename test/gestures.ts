@@ -22,6 +22,8 @@ export function actionsIn(rootOf: (words?: string, purpose?: Purpose) => Element
   }
   const find = (words: string, purpose: Purpose) => found(() => get(words, purpose), `"${words}"`)
   const press = async (words: string) => (await find(words, 'press')).click()
+  const tapAgain = (spot: Element) =>
+    spot.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 2 }))
   const shows = (words: string) => {
     const root = rootOf()
     return !!root && matches(words, 'see', root).length > 0
@@ -43,9 +45,10 @@ export function actionsIn(rootOf: (words?: string, purpose?: Purpose) => Element
       const spot = await find(words, 'press')
       spot.click()
       await nextTask()
-      const next = inItsPlace ? await find(inItsPlace, 'press') : spot
-      next.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 2 }))
+      tapAgain(inItsPlace ? await find(inItsPlace, 'press') : spot)
     },
+    /** The second tap of a double tap whose first one was a `press`. */
+    secondTap: async (words: string) => void tapAgain(await find(words, 'press')),
     type,
     sees: async (words: string) => void (await find(words, 'see')),
     /** True while the text is on the screen. */

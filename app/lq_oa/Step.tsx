@@ -1,7 +1,6 @@
 import { Component } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { hostModule } from '../device/system/host'
-import { tapFilter } from '../device/system/taps'
 import { AppNavigator, updates } from './AppNavigator'
 import { AppUpdate } from './AppUpdate'
 import { LayerHost } from './components/dialogs/LayerHost'
@@ -97,7 +96,7 @@ export class AppRoot extends Component<StartProps, { PrivacyPolicyDialog: boolea
   override render() {
     const isDebugHost = !isIos() && String(this.props.loaderType) === '3'
     return (
-      <View style={styles.root} {...tapFilter}>
+      <View style={styles.root}>
         <LayerHost>
           <AppNavigator />
         </LayerHost>

@@ -9,14 +9,12 @@ beforeEach(async () => {
   taps = await import('./taps.ts')
 })
 
-/** A finger touches the screen at this time and leaves it 80 ms later. True if the tap counts. */
+/** True if a tap at this time counts. */
 function tap(at: number, action = () => {}) {
   now = at
-  const isIgnored = taps.tapFilter.onStartShouldSetResponderCapture()
-  now = at + 80
-  if (!isIgnored) action()
-  taps.tapFilter.onTouchEndCapture()
-  return !isIgnored
+  const run = vi.fn(action)
+  taps.onTap(run)(undefined)
+  return run.mock.calls.length > 0
 }
 const change = () => taps.ignoreTaps()
 const changeAt = (at: number) => {
@@ -27,16 +25,16 @@ const changeAt = (at: number) => {
 test('the second tap of a double tap counts only if the first one has changed nothing', () => {
   expect(tap(1000)).toBe(true)
   expect(tap(1150, change)).toBe(true)
-  expect([1300, 1450, 1600].map(at => tap(at))).toEqual([false, false, false])
-  expect(tap(1650)).toBe(true)
-  expect(tap(1800)).toBe(true)
+  expect([1300, 1450, 1540].map(at => tap(at))).toEqual([false, false, false])
+  expect(tap(1550)).toBe(true)
+  expect(tap(1700)).toBe(true)
 })
 
 test('a row counts as soon as its screen has come up after the slide of a drawer', () => {
   tap(1000, change)
-  changeAt(1380)
-  changeAt(1400)
-  expect(tap(1510)).toBe(true)
+  changeAt(1300)
+  changeAt(1320)
+  expect(tap(1420)).toBe(true)
 })
 
 test('taps that have waited while a screen was built do not count, later ones do', () => {

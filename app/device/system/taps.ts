@@ -1,8 +1,5 @@
-let tapEnd = Number.NEGATIVE_INFINITY
-let changedAt = Number.NEGATIVE_INFINITY
-/** How long after the last tap no other one counts; 0 while nothing has changed since. */
-let pause = 0
-let isIgnored = false
+let tappedAt = Number.NEGATIVE_INFINITY
+let ignoredUntil = Number.NEGATIVE_INFINITY
 
 /**
  * Called when something else comes to lie below the finger, such as another screen, a dialog, or the same button with another
@@ -10,20 +7,16 @@ let isIgnored = false
  * user hasn't seen yet.
  */
 export function ignoreTaps(ms = 400) {
-  pause = Math.max(pause, ms)
-  changedAt = performance.now()
+  // Taps that have waited while a large screen was built arrive right after it has come.
+  ignoredUntil = Math.max(ignoredUntil, tappedAt + ms, performance.now() + 100)
 }
 
-/** For the outermost view. Scrolling and typing are left to the system, which doesn't ask here. */
-export const tapFilter = {
-  onStartShouldSetResponderCapture() {
+/** For `onPress`: the action runs only if the tap counts. `Tap` does this by itself. */
+export const onTap =
+  <Event>(action: (event: Event) => void) =>
+  (event: Event) => {
     const now = performance.now()
-    // Taps that have waited while a large screen was built arrive right after it has come.
-    isIgnored = now < tapEnd + pause || now < changedAt + 100
-    if (!isIgnored) pause = 0
-    return isIgnored
-  },
-  onTouchEndCapture() {
-    if (!isIgnored) tapEnd = performance.now()
-  },
-}
+    if (now < ignoredUntil) return
+    tappedAt = now
+    action(event)
+  }

@@ -5,8 +5,6 @@ export function ignoreTaps(_ms?: number) {
   hasChanged = true
 }
 
-export const tapFilter = {}
-
 const filter = (event: MouseEvent) => {
   if (event.detail < 2) hasChanged = false
   else if (hasChanged) {
@@ -15,3 +13,5 @@ const filter = (event: MouseEvent) => {
   }
 }
 window.addEventListener('click', filter, true)
+
+export const onTap = <Event>(action: (event: Event) => void) => action

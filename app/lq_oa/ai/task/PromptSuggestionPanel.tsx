@@ -1,4 +1,5 @@
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { onTap } from '../../../device/system/taps'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
@@ -31,7 +32,7 @@ export function PromptSuggestionPanel({ propsList, onChoose, onClose }: PromptSu
   }
   return (
     <View style={[StyleSheet.absoluteFill, styles.overlay]}>
-      <Pressable role="button" aria-label="关闭提示" style={StyleSheet.absoluteFill} onPress={onClose} />
+      <Pressable role="button" aria-label="关闭提示" style={StyleSheet.absoluteFill} onPress={onTap(onClose)} />
       {propsList.length > 0 && (
         <View style={styles.panel}>
           <View style={styles.head}>

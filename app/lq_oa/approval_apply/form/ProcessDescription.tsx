@@ -1,4 +1,5 @@
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { onTap } from '../../../device/system/taps'
 import { Layer } from '../../components/dialogs/Layer'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
@@ -10,7 +11,7 @@ const { getW, getF } = screenMetrics
 export const ProcessDescription = ({ text, onClose }: { text?: string; onClose(): void }) => (
   <Layer edge="top" dim={0.2} onAway={onClose} onBack={onClose}>
     <ScrollView>
-      <Pressable style={styles.frame} onPress={onClose}>
+      <Pressable style={styles.frame} onPress={onTap(onClose)}>
         <Image source={images.ap_approvaling_trigon()} style={styles.pointer} />
         <View style={styles.panel}>
           <Text style={styles.heading}>流程说明:</Text>

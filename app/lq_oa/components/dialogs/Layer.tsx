@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { Component, type ContextType, type ReactNode } from 'react'
 import { Animated, Keyboard, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { onBackButton } from '../../../device/system/backButton'
-import { ignoreTaps } from '../../../device/system/taps'
+import { ignoreTaps, onTap } from '../../../device/system/taps'
 import { useNativeDriver } from '../../../device/views/animation'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -22,6 +22,8 @@ interface LayerProps {
   modal?: boolean
   /** Slides out again before `onAway` or `onBack` is called. */
   slideOut?: boolean
+  /** The control that opened it stays in view, and a quick second tap there closes it again. */
+  hasOpener?: boolean
   /** A tap beside the content; without it such taps do nothing. */
   onAway?(): void
   /** The phone's back button; without it the press does nothing. */
@@ -50,7 +52,7 @@ export class Layer extends Component<LayerProps> {
   override componentDidMount() {
     // An open keyboard would cover what comes from below, and the buttons of a dialog.
     Keyboard.dismiss()
-    ignoreTaps()
+    if (!this.props.hasOpener) ignoreTaps()
     const stopBack = onBackButton(() => {
       // The press is meant for the screen above.
       if (this.isCovered()) return false
@@ -120,7 +122,7 @@ export class Layer extends Component<LayerProps> {
           style={StyleSheet.absoluteFill}
           tabIndex={-1}
           aria-hidden
-          onPress={onAway && (() => this.slideAway(onAway))}
+          onPress={onAway && onTap(() => this.slideAway(onAway))}
         />
         <Animated.View role="dialog" aria-modal style={[{ transform: this.path() }, sides[edge], contentStyle]}>
           {children}

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { onTap } from '../../../device/system/taps'
 import { UserAvatar } from '../../components/UserAvatar'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -11,7 +12,7 @@ const { getW, getF } = screenMetrics
 export function DeviceRow({ device, number, onPress }: { device: DeviceRecord; number: number; onPress?(): void }) {
   // Not a button itself: screen readers would hide the two inside it.
   return (
-    <Pressable accessible={false} style={styles.row} onPress={onPress}>
+    <Pressable accessible={false} style={styles.row} onPress={onPress && onTap(onPress)}>
       <UserAvatar userName="" letters={String(number)} size={20} viewStyle={styles.number} />
       <View style={styles.fill}>
         <View style={styles.head}>
@@ -20,7 +21,7 @@ export function DeviceRow({ device, number, onPress }: { device: DeviceRecord; n
           </View>
           <SignalTag device={device} />
         </View>
-        <Text style={styles.title} onPress={onPress}>
+        <Text style={styles.title} onPress={onPress && onTap(onPress)}>
           {deviceTitle(device)}
         </Text>
         <AddressLine device={device} />

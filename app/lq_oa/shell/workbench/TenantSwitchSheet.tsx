@@ -52,6 +52,7 @@ export class TenantSwitchSheet extends Component<TenantSwitchSheetProps, { chose
         ms={300}
         size={getW(250)}
         slideOut
+        hasOpener
         onAway={this.close}
         onBack={this.close}
       >

@@ -337,8 +337,8 @@ test('the list of companies marks the current one; if it fails to load, the work
     ['公司t1', 'true'],
     ['公司t299+', 'false'],
   ])
-  // A tap on the name closes the sheet again.
-  await app.press('岚雀科技有限公司')
+  // A tap on the name closes the sheet again, also the second one of a double tap.
+  await app.secondTap('岚雀科技有限公司')
   await app.isGone('公司t2')
   refused = true
   await app.press('岚雀科技有限公司')

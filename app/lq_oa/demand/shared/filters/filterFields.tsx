@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, Text, TextInput, View } from 'react-native'
+import { onTap } from '../../../../device/system/taps'
 import { placeholderColor } from '../../../components/form/FieldRow'
 import { Tap } from '../../../components/Tap'
 import { colors } from '../../../core/colors'
@@ -22,7 +23,7 @@ interface FilterLineProps {
 
 export const FilterLine = ({ label, children, onPress }: FilterLineProps) => (
   <View style={styles.line}>
-    <Text style={styles.label} onPress={onPress} suppressHighlighting>
+    <Text style={styles.label} onPress={onPress && onTap(onPress)} suppressHighlighting>
       {label}
     </Text>
     {children}
