@@ -150,7 +150,8 @@ const styles = StyleSheet.create({
   linkText: { fontSize: getF(13), color: colors.soft },
   arrow: { width: getW(5), height: getW(9), marginLeft: getW(4) },
 
-  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: getW(12) },
+  // With a gap of 12 two cards fill the row, and rounding wraps the second one on some phones.
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: getW(11.9) },
   card: { width: getW(169), height: getW(84.5), paddingLeft: getW(12), justifyContent: 'center' },
   cardPicture: { position: 'absolute', top: 0, left: 0, width: getW(169), height: getW(84.5) },
   cardName: { fontSize: getF(15), fontWeight: 'bold', color: colors.heading },

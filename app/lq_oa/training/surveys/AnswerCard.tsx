@@ -68,7 +68,8 @@ const styles = StyleSheet.create({
   name: { fontSize: getF(16), color: colors.text },
   title: { margin: getW(15), marginBottom: getW(8), fontSize: getF(16), fontWeight: 'bold', color: colors.text },
   marks: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: getW(5), paddingBottom: getW(12) },
-  cell: { width: '20%', alignItems: 'center', paddingVertical: getW(7) },
+  // With 20 % rounding wraps the fifth number on many phones.
+  cell: { width: '19.9%', alignItems: 'center', paddingVertical: getW(7) },
   mark: {
     width: getW(40),
     height: getW(40),
