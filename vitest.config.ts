@@ -29,7 +29,7 @@ export default mergeConfig(
     root: '.',
     resolve: { mainFields: ['browser', 'module', 'main'] },
     test: {
-      include: ['app/**/*.test.{ts,tsx}', 'office/**/*.test.ts', 'test/**/*.test.{ts,tsx}'],
+      include: ['app/**/*.test.{ts,tsx}', 'office/**/*.test.ts', 'test/**/*.test.{ts,tsx}', 'tools/**/*.test.ts'],
       // The first screen of a cold run takes its time on a busy machine.
       testTimeout: 120_000,
       // test/setup.ts gives each file a clean page and fresh modules at a fraction of the cost of a new process.

@@ -7,7 +7,7 @@
 //   phone.errors, phone.missing ... say what went wrong
 //   phone.stop()
 //
-// It doesn't draw: the layout is rough, and native animations end at once.
+// It doesn't draw, and native animations end at once.
 import { readFileSync } from 'node:fs'
 import { setTimeout as pause } from 'node:timers/promises'
 import vm from 'node:vm'
@@ -18,8 +18,8 @@ import { absent, host, libraries, reactNative } from './modules.ts'
 import type { NativeTypes } from './nativeTypes.ts'
 import { createScreen } from './screen.ts'
 
-/** With the system's font size set to twice the usual. */
-const window = { width: 375, height: 667, scale: 2, fontScale: 2 }
+/** As wide as most Android phones, with the system's font size set to twice the usual. */
+const window = { width: 360, height: 667, scale: 2, fontScale: 2 }
 const insets = { top: 24, left: 0, right: 0, bottom: 0 }
 /** A bundle is compiled once for all its starts, because a phone gets it compiled. */
 const scripts = new Map<string, vm.Script>()

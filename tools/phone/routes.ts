@@ -73,6 +73,8 @@ export async function openRoutes(
       moduleId(moduleIds, path),
     ),
   )
+  // Otherwise screens hide what the AI offers.
+  GlobalCache.ios_check = false
   const stack = () => navigationRef.getRootState()?.routes ?? []
   // Some screens send their first request a moment after they open.
   const { later } = BasePage.prototype

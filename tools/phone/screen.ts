@@ -1,9 +1,21 @@
 // The phone's screen, in the place of React Native's native renderer: keeps the rendered views, reads their texts, and sends
 // the app the events of touches and typing.
 import type { Callback, Device, Task } from './device.ts'
-import { type Frame, isScroll, isText, layOut, type Props, placeOf, textOf, type ViewNode } from './layout.ts'
+import {
+  type Frame,
+  isInput,
+  isModal,
+  isScroll,
+  isSwitch,
+  isText,
+  layOut,
+  type Props,
+  placeOf,
+  textOf,
+  type ViewNode,
+} from './layout.ts'
 import type { NativeTypes } from './nativeTypes.ts'
-import { trapsIn } from './traps.ts'
+import { layoutFault, trapsIn } from './traps.ts'
 
 interface Surroundings extends Pick<Device, 'platform' | 'window' | 'insets' | 'later' | 'emit'> {
   now(run: Task): unknown
@@ -34,12 +46,9 @@ function componentsAround(handle: unknown) {
 }
 
 const transparent: unknown[] = ['transparentModal', 'containedTransparentModal', 'formSheet']
-const isInput = (node: ViewNode) => node.view.includes('TextInput')
 const holdsText = (node: ViewNode) => isText(node) || node.view === 'RCTVirtualText' || isInput(node)
-const isSwitch = (node: ViewNode) => node.view.endsWith('Switch')
 const isMap = (node: ViewNode) => node.view.endsWith('ExpoGaodeMapView')
 const isMarker = (node: ViewNode) => node.view.endsWith('MarkerView')
-const isModal = (node: ViewNode) => node.view === 'ModalHostView'
 
 /** `later(run)` runs something as the phone's next task, `now(run)` at once; both report what it throws. */
 export function createScreen({
@@ -174,11 +183,8 @@ export function createScreen({
       const isShown = shown.has(tag)
       const frame = frames.get(tag)
       before.set(tag, { isShown, frame, props: one.props })
-      if (
-        one.props.onLayout &&
-        frame &&
-        (['x', 'y', 'width', 'height'] as const).some(side => frame[side] !== old?.frame?.[side])
-      ) {
+      const isMoved = (['x', 'y', 'width', 'height'] as const).some(side => frame?.[side] !== old?.frame?.[side])
+      if (one.props.onLayout && frame && isMoved) {
         const { x, y, width, height } = frame
         fire(one, 'topLayout', { layout: { x, y, width, height } }, 32)
       }
@@ -186,12 +192,11 @@ export function createScreen({
         fire(one, 'topInsetsChange', { insets, frame: { x: 0, y: 0, ...window } }, 32)
       if (isMap(one) && !old) fire(one, 'topLoad', {}, 32)
       if (isInput(one) && one.props.autoFocus && !old) focus(one)
+      const faults: (string | string[] | undefined)[] = []
       if (one.props !== old?.props)
-        for (const fault of [
-          ...trapsIn(one, platform, window.fontScale),
-          types?.propFault(one.view, one.props) ?? [],
-        ].flat())
-          note(`${fault}, in ${componentsAround(one.handle)}`)
+        faults.push(trapsIn(one, platform, window.fontScale), types?.propFault(one.view, one.props))
+      if (frame && isShown && (isMoved || !old?.isShown)) faults.push(layoutFault(one, frame))
+      for (const fault of faults.flat()) if (fault) note(`${fault}, in ${componentsAround(one.handle)}`)
       if (isShown === (old?.isShown ?? false)) continue
       if (isModal(one)) fire(one, isShown ? 'topShow' : 'topDismiss', {}, 32)
       if (one.view === 'RNSScreen' || one.view === 'RNSModalScreen') {

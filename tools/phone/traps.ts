@@ -1,7 +1,7 @@
 // Props that look right but fail on a phone, as the sources of the native views show.
 import { brokenText } from '../../test/brokenText.ts'
 import type { Platform } from './device.ts'
-import type { Props, ViewNode } from './layout.ts'
+import { type Frame, isText, type Props, textOf, type ViewNode } from './layout.ts'
 
 interface Trap {
   /** The only system with this trap. */
@@ -109,3 +109,9 @@ export const trapsIn = ({ view, props }: ViewNode, platform: Platform, fontScale
   traps.flatMap(trap =>
     (trap.on ?? platform) === platform && (!trap.view || trap.view.test(view)) ? trap.find(props, fontScale) || [] : [],
   )
+
+/** What is wrong with how a visible view is laid out. */
+export function layoutFault(view: ViewNode, { width, isTight }: Frame) {
+  if (isText(view) && width <= 0 && textOf(view).trim()) return `"${textOf(view)}" gets no width`
+  if (isTight) return 'The views of a row fill it to a hair, and on some phones the last one wraps'
+}
