@@ -45,7 +45,7 @@ export function AiInputBar({ field, isReq, menu, onSend, onVoice }: AiInputBarPr
     <>
       {showMenu && menuView}
       <View style={styles.bar}>
-        <Tap label="更多" aria-expanded={showMenu} style={styles.button} onPress={() => setShowMenu(!showMenu)}>
+        <Tap label="更多" aria-expanded={showMenu} style={styles.button} shifts onPress={() => setShowMenu(!showMenu)}>
           <Image source={images.qhxht()} style={styles.menuIcon} />
         </Tap>
         <View style={styles.box}>
@@ -60,7 +60,7 @@ export function AiInputBar({ field, isReq, menu, onSend, onVoice }: AiInputBarPr
             <Image source={images.mkfhs()} style={styles.voiceIcon} resizeMode="contain" />
           </Tap>
         </View>
-        <Tap label="发送" aria-busy={isReq} style={styles.button} onPress={onSend}>
+        <Tap label="发送" aria-busy={isReq} style={styles.button} shifts onPress={onSend}>
           <Image source={isReq ? images.jzfs() : images.sendicon()} style={styles.sendIcon} resizeMode="contain" />
         </Tap>
       </View>

@@ -28,7 +28,7 @@ export const ClaimLines = <L extends { indexs: number }>({
       <View key={line.indexs} style={styles.box}>
         <View style={styles.head}>
           <Text style={styles.title}>{`费用报销单${line.indexs}:`}</Text>
-          <Tap label="删除" style={styles.button} onPress={() => onDelete(i)}>
+          <Tap label="删除" style={styles.button} shifts onPress={() => onDelete(i)}>
             <Text style={styles.x}>x</Text>
           </Tap>
         </View>

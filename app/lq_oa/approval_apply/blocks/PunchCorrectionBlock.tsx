@@ -144,7 +144,7 @@ export class PunchCorrectionBlock extends BasePage<never, State, BlockProps> {
             {this.times.map((time, i) => (
               <View key={i} style={styles.chip}>
                 <Text style={styles.blue}>{dateText('HH:mm', time)}</Text>
-                <Tap label="删除" style={styles.remove} onPress={() => this.deleteTime(i)}>
+                <Tap label="删除" style={styles.remove} shifts onPress={() => this.deleteTime(i)}>
                   <Text style={styles.blue}>x</Text>
                 </Tap>
               </View>

@@ -17,7 +17,8 @@ test('expense lines keep their numbers, add up, and all need an amount', async (
   await app.type('请填写金额#2', '100')
   await refused(app, '请填写费用金额')
   await app.type('请填写金额#3', '7元')
-  await app.press('删除#2')
+  // The line below moves up under the finger.
+  await app.doubleTap('删除#2', '删除#2')
   await app.sees('合计金额:￥19.50')
   expect(titles(app)).toEqual(['费用报销单1:', '费用报销单3:'])
   expect((await submitted(app)).formsContent[0].value).toMatchObject({

@@ -75,6 +75,7 @@ export class WeekMonthCalendar extends BasePage<never, { monthCalendar: boolean 
         <Tap
           label={monthCalendar ? '收起日历' : '展开日历'}
           style={styles.toggle}
+          shifts
           onPress={() => this.setState({ monthCalendar: !monthCalendar })}
         >
           <Icon source={monthCalendar ? images.rilishouqi() : images.rilixiala()} size={26} />

@@ -141,7 +141,13 @@ export abstract class FilterPanel<F extends FilterDraft> extends BasePage<never,
     return (
       <View style={styles.chips}>
         {userList.map(({ id, name }, i) => (
-          <Tap key={`${id}.${i}`} label={`移除${name ?? ''}`} style={styles.chip} onPress={() => this.deleteUser(i)}>
+          <Tap
+            key={`${id}.${i}`}
+            label={`移除${name ?? ''}`}
+            style={styles.chip}
+            shifts
+            onPress={() => this.deleteUser(i)}
+          >
             <UserAvatar userName={name} size={24} />
             <Text style={styles.name} numberOfLines={1}>
               {name}

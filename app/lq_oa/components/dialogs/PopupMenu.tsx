@@ -94,7 +94,7 @@ export function MoreMenu({ items }: { items: MenuItem[] }) {
   const [isOpen, setOpen] = useState(false)
   return (
     <View style={styles.more}>
-      <Tap aria-expanded={isOpen} style={styles.moreButton} onPress={() => setOpen(!isOpen)}>
+      <Tap aria-expanded={isOpen} style={styles.moreButton} shifts onPress={() => setOpen(!isOpen)}>
         <Text style={styles.moreText}>更多</Text>
       </Tap>
       {isOpen && items.length > 0 && (

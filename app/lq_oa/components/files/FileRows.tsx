@@ -73,7 +73,7 @@ export const FileRows = ({
                 <Tap hitSlop={8} onPress={() => onOpen(file, i)}>
                   <PreviewText />
                 </Tap>
-                <Tap hitSlop={8} onPress={() => onDelete(i)}>
+                <Tap hitSlop={8} shifts onPress={() => onDelete(i)}>
                   <Text style={styles.delete}>删除</Text>
                 </Tap>
               </>

@@ -91,6 +91,7 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
             role="tab"
             aria-selected={i === selectIndex}
             style={[styles.tab, compact && styles.compact]}
+            shifts
             onPress={() => this.selectTab(i, true)}
             onLayout={({ nativeEvent }) => {
               this.spaceTabViewWidthList[i] = nativeEvent.layout

@@ -1,3 +1,4 @@
+import { ignoreTaps } from '../../../device/system/taps'
 import { FormRows } from '../../components/form/FormRows'
 import { type Action, Actions } from '../../components/page/Actions'
 import { save } from '../../core/api/save'
@@ -40,7 +41,11 @@ export default class Ev_CodeReviewList extends StageListPage<'Ev_CodeReviewList'
     this.setState(untouched)
   }
 
-  private switchBatch = () => this.setState({ isBatch: !this.state.isBatch, picked: [] })
+  private switchBatch = () => {
+    // The same button means the opposite now.
+    ignoreTaps()
+    this.setState({ isBatch: !this.state.isBatch, picked: [] })
+  }
 
   private tick(row: CodeAuditRow) {
     if (!row.isProjectPrincipal) return this.showToast('当前项不可选择')

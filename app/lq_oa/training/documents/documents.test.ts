@@ -121,7 +121,8 @@ test('its creator resets a password and uses the new one at once', async () => {
 
 test('a search drops the selected documents that it hides, so they are not deleted unseen', async () => {
   const app = await openList()
-  await app.press('选择')
+  // "全选" comes up in the same place.
+  await app.doubleTap('选择', '全选')
   await app.press('删除')
   await app.sees('请选择文档')
   await app.press('勾选薪酬调整方案')

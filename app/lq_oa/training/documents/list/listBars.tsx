@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { SearchBox } from '../../../components/list/SearchBox'
-import { Tap } from '../../../components/Tap'
+import { Tap, type TapProps } from '../../../components/Tap'
 import { colors } from '../../../core/colors'
 import { images } from '../../../core/images'
 import { screenMetrics } from '../../../core/screenMetrics'
@@ -42,7 +42,7 @@ export const SortBar = ({ sort, onSort, onSelect }: SortBarProps) => (
         </Tap>
       )
     })}
-    {onSelect && <CheckButton text="选择" isTicked={false} onPress={onSelect} />}
+    {onSelect && <CheckButton text="选择" isTicked={false} shifts onPress={onSelect} />}
   </View>
 )
 
@@ -55,15 +55,21 @@ interface SelectionBarProps {
 /** Takes the sort bar's place while several documents are being selected. */
 export const SelectionBar = ({ isAll, onToggleAll, onCancel }: SelectionBarProps) => (
   <View style={styles.bar}>
-    <Tap style={styles.button} onPress={onCancel}>
+    <Tap style={styles.button} shifts onPress={onCancel}>
       <Text style={styles.text}>取消选择</Text>
     </Tap>
     <CheckButton text="全选" isTicked={isAll} onPress={onToggleAll} />
   </View>
 )
 
-const CheckButton = ({ text, isTicked, onPress }: { text: string; isTicked: boolean; onPress(): void }) => (
-  <Tap role="checkbox" aria-checked={isTicked} style={[styles.button, styles.right]} onPress={onPress}>
+interface CheckButtonProps extends Pick<TapProps, 'shifts'> {
+  text: string
+  isTicked: boolean
+  onPress(): void
+}
+
+const CheckButton = ({ text, isTicked, ...press }: CheckButtonProps) => (
+  <Tap role="checkbox" aria-checked={isTicked} style={[styles.button, styles.right]} {...press}>
     <CheckIcon isTicked={isTicked} />
     <Text style={[styles.text, isTicked && styles.active]}>{text}</Text>
   </Tap>
