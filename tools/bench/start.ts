@@ -22,8 +22,7 @@ const homeData = '岚雀科技有限公司'
 async function startTime(setup: Setup, file: string, text: string, options: PhoneOptions) {
   collectGarbage()
   const phone = startPhone(file, { props: { baseUrl: setup.baseUrl }, ...options })
-  await phone.waitFor(text, patience)
-  const time = phone.scriptTime()
+  const time = await phone.waitFor(text, patience)
   stop(phone)
   return time
 }

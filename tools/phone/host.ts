@@ -174,16 +174,17 @@ export function startPhone(
     emit,
     /** The milliseconds of processor time that the script has taken so far. */
     scriptTime: meter.read,
-    /** Waits for a text (or a pattern) on the screen. */
+    /** Waits for a text (or a pattern) on the screen, and returns the `scriptTime` at which it came up. */
     waitFor(text: string | RegExp, ms = 10000) {
-      return new Promise<void>((done, failed) => {
+      return new Promise<number>((done, failed) => {
         const end = (finish: Task) => {
           waiting.delete(check)
           clearTimeout(clock)
           finish()
         }
         const check = () => {
-          if (texts().some(shown => (typeof text === 'string' ? shown === text : text.test(shown)))) end(done)
+          if (texts().some(shown => (typeof text === 'string' ? shown === text : text.test(shown))))
+            end(() => done(meter.read()))
         }
         const late = () =>
           `"${text}" didn't appear within ${ms} ms. The screen shows: ${texts().join(' | ') || 'nothing'}`
