@@ -1,5 +1,4 @@
-import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { onTap } from '../../../device/system/taps'
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Tap } from '../../components/Tap'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
@@ -32,7 +31,7 @@ export function PromptSuggestionPanel({ propsList, onChoose, onClose }: PromptSu
   }
   return (
     <View style={[StyleSheet.absoluteFill, styles.overlay]}>
-      <Pressable role="button" aria-label="关闭提示" style={StyleSheet.absoluteFill} onPress={onTap(onClose)} />
+      <Tap label="关闭提示" style={StyleSheet.absoluteFill} shifts onPress={onClose} />
       {propsList.length > 0 && (
         <View style={styles.panel}>
           <View style={styles.head}>
