@@ -1,12 +1,14 @@
 import { availableParallelism } from 'node:os'
 import { defineConfig } from '@playwright/test'
 import { launchOptions } from './tools/browser/browser.ts'
+import { zoneAtNoon } from './tools/zone.ts'
 
-// Office, journeys and phones share a time zone in which it is noon now, so that no journey runs over midnight.
-// The sign of these zones is inverted: "Etc/GMT+4" is four hours behind. Workers inherit the choice.
-const hoursBehind = new Date().getUTCHours() - 12
-process.env.JOURNEY_ZONE ??= `Etc/GMT${hoursBehind < 0 ? '' : '+'}${hoursBehind}`
+// Office, journeys and phones share a time zone. Workers inherit the choice.
+process.env.JOURNEY_ZONE ??= zoneAtNoon()
 process.env.TZ = process.env.JOURNEY_ZONE
+
+// The runner sets FORCE_COLOR for its workers, and Node warns of the two together.
+delete process.env.NO_COLOR
 
 // The runner empties its output folder at the start, so each run has its own. Workers inherit the name.
 process.env.JOURNEY_OUTPUT ??= `build/e2e/${Date.now().toString(36)}-${process.pid}`

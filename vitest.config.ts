@@ -1,5 +1,9 @@
 import { defineConfig, mergeConfig } from 'vitest/config'
+import { zoneAtNoon } from './tools/zone.ts'
 import browser, { webFirst } from './vite.config.ts'
+
+// Workers inherit it.
+process.env.TZ = zoneAtNoon()
 
 /** Libraries that every screen test needs. They are pre-bundled once, as for the browser. */
 const prepared = [
@@ -22,6 +26,11 @@ const noPictures = {
   load: (id: string) => (id === '\0picture' ? 'export default ""' : undefined),
 }
 
+/** Since version 25 Node has a `localStorage` of its own, which would take the place of jsdom's. */
+const withoutOwnStorage = process.allowedNodeEnvironmentFlags.has('--experimental-webstorage')
+  ? ['--no-experimental-webstorage']
+  : []
+
 /** Tests run the app as the browser does, but in jsdom. */
 export default mergeConfig(
   browser,
@@ -34,6 +43,7 @@ export default mergeConfig(
       testTimeout: 120_000,
       // test/setup.ts gives each file a clean page and fresh modules at a fraction of the cost of a new process.
       isolate: false,
+      execArgv: withoutOwnStorage,
       environment: 'jsdom',
       environmentOptions: { jsdom: { url: 'http://localhost/' } },
       setupFiles: ['test/setup.ts'],
