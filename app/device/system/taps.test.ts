@@ -43,3 +43,30 @@ test('taps that have waited while a screen was built do not count, later ones do
   expect(tap(2510)).toBe(false)
   expect(tap(2610)).toBe(true)
 })
+
+/** Taps on a screen that loads until `end`. */
+const waitWithTaps = (end: number, ...times: number[]) => {
+  for (const at of times) tap(at, taps.tapInVain)
+  now = end
+  taps.loadingEnded()
+}
+
+test('who taps while a screen loads taps once more when it has loaded, and that does not count', () => {
+  waitWithTaps(4000, 1000, 2000, 3900)
+  expect([4200, 4950].map(at => tap(at))).toEqual([false, false])
+  expect(tap(5000)).toBe(true)
+  waitWithTaps(7000, 6000, 6300, 6600, 6900)
+  expect(tap(7200)).toBe(false)
+})
+
+test('a tap counts at once after a wait without taps, with a double tap, or with a tap long ago or elsewhere', () => {
+  tap(1000)
+  waitWithTaps(1500, 1200)
+  expect(tap(1700)).toBe(true)
+  waitWithTaps(9000, 3000)
+  expect(tap(9200)).toBe(true)
+  waitWithTaps(11000, 10000, 10500)
+  tap(12000)
+  waitWithTaps(12300)
+  expect(tap(12400)).toBe(true)
+})

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
 import { openScreen, startApp } from '../../../../test/app'
 import { Constants } from '../../core/constants'
@@ -74,6 +74,26 @@ test.each<[what: string, fromType: number | undefined, record: object, entries: 
   expect(app.texts().filter(text => !before.includes(text))).toEqual((entries || '没有内容可操作').split(' '))
   // It opens also without entries.
   await app.until(() => !!document.querySelector('[aria-modal]'), 'the menu')
+})
+
+test('who taps on while an application loads does not press the button that comes up with it', async () => {
+  let answer = (_: undefined) => {}
+  const held = new Promise<undefined>(next => {
+    answer = next
+  })
+  const app = await open('leave', WAITING_MY_APPLY, { answers: { [api('GetApplyInfo')]: () => held } })
+  // In the past, so that the next test's presses count.
+  const now = performance.now() - 1000
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(now)
+  onTestFinished(() => clock.mockRestore())
+  await app.press('加载中')
+  answer(undefined)
+  await app.press('不同意')
+  await app.answered()
+  expect(app.stack()).toEqual(['ArchiveDetailPage'])
+  clock.mockReturnValue(now + 1000)
+  await app.press('不同意')
+  await app.isOn('ApprovalProcessingPage')
 })
 
 test('an archived application leaves the box from which it was opened', async () => {

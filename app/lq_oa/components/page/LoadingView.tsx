@@ -1,5 +1,6 @@
 import { Component } from 'react'
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { loadingEnded, onTap, tapInVain } from '../../../device/system/taps'
 import { colors } from '../../core/colors'
 import { listen, type Subscription } from '../../core/events'
 import { isIos } from '../../core/host/platform'
@@ -27,17 +28,18 @@ export class LoadingView extends Component<LoadingViewProps, { showProgress: boo
 
   override componentWillUnmount() {
     this.subscription?.remove()
+    loadingEnded()
   }
+
+  private press = onTap(() => {
+    tapInVain()
+    this.props.callback?.()
+  })
 
   override render() {
     const { showProgress, progressText } = this.state
     return (
-      <Pressable
-        role="progressbar"
-        aria-label="加载中"
-        style={[styles.cover, this.style]}
-        onPress={this.props.callback}
-      >
+      <Pressable role="progressbar" aria-label="加载中" style={[styles.cover, this.style]} onPress={this.press}>
         <View style={styles.box}>
           {isIos() ? (
             <Ring size={32} stroke={3} color={colors.faint} track="#e2e2e2" />

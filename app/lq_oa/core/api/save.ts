@@ -1,4 +1,4 @@
-import { ignoreTaps } from '../../../device/system/taps'
+import { ignoreTaps, tapInVain } from '../../../device/system/taps'
 import { safely } from '../errors/uncaught'
 import { type AppEvent, emit } from '../events'
 import { Toast } from '../toast'
@@ -56,7 +56,7 @@ export interface Saver extends Asker {
  * on a screen that shows another record by then.
  */
 export function save(page: Saver, options: Save) {
-  if (page.isSaving) return
+  if (page.isSaving) return tapInVain()
   const bad = options.check?.find(([isBad]) => isBad)
   if (bad) return Toast.showJs(bad[1])
   const { confirm } = options
