@@ -2,22 +2,25 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { scriptUpdates } from './scriptUpdates.ts'
 
 const client = vi.hoisted(() => ({
-  UpdateState: { PENDING: 1 },
+  UpdateState: { PENDING: 1, LATEST: 2 },
   InstallMode: { ON_NEXT_RESUME: 2 },
   notifyAppReady: vi.fn(),
   getUpdateMetadata: vi.fn(),
   checkForUpdate: vi.fn(),
+  clearUpdates: vi.fn(),
 }))
 vi.mock('@code-push-next/react-native-code-push', () => ({ default: client }))
 
 const packageHash = 'a1'.repeat(32)
-const archive = { bundlePath: 'CodePush/index.android.bundle' }
+// As the clients' own code puts the paths together: Android's, by `getAbsolutePath()`, begin with a slash.
+const archive = { bundlePath: '/CodePush/index.android.bundle' }
+const iosArchive = { bundlePath: 'CodePush/main.jsbundle' }
 const install = vi.fn()
 const download = vi.fn()
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
-  for (const call of [client.notifyAppReady, client.getUpdateMetadata, install])
+  for (const call of [client.notifyAppReady, client.getUpdateMetadata, client.clearUpdates, install])
     call.mockReset().mockResolvedValue(null)
 })
 
@@ -42,11 +45,18 @@ async function update(offered: object | null, loaded: object) {
 
 test.each<[what: string, offered: object | null, loaded: object, seen: unknown[]]>([
   ['a signed archive is installed', {}, archive, ['checking', 'downloading', 0.5, 'installing', 'installed']],
+  ['also on iOS', {}, iosArchive, ['checking', 'downloading', 0.5, 'installing', 'installed']],
   ['a bare file, which nobody has checked, is not', {}, {}, ['checking', 'downloading', 0.5, 'failed']],
   [
     'nor is a bundle that was put beside the signed ones',
     {},
-    { bundlePath: '__MACOSX/index.android.bundle' },
+    { bundlePath: '/__MACOSX/index.android.bundle' },
+    ['checking', 'downloading', 0.5, 'failed'],
+  ],
+  [
+    'or deeper in their folder',
+    {},
+    { bundlePath: '/CodePush/__MACOSX/index.android.bundle' },
     ['checking', 'downloading', 0.5, 'failed'],
   ],
   [
@@ -69,4 +79,14 @@ test('a package that waits for the restart is not replaced, and one that started
   client.notifyAppReady.mockRejectedValue(new Error('no client'))
   expect(await update({}, archive)).toEqual(['failed'])
   expect(download).not.toHaveBeenCalled()
+})
+
+test('a client that knows no current package clears its folder before a download, and keeps one that it knows', async () => {
+  await update({}, archive)
+  expect(client.clearUpdates).toHaveBeenCalledTimes(1)
+  expect(client.clearUpdates).toHaveBeenCalledBefore(download)
+  client.getUpdateMetadata.mockImplementation(async state => (state === client.UpdateState.LATEST ? archive : null))
+  await update({}, archive)
+  expect(client.clearUpdates).toHaveBeenCalledTimes(1)
+  expect(download).toHaveBeenCalled()
 })

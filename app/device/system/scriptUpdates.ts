@@ -27,9 +27,9 @@ const isHash = (name: string) => /^[\da-f]{64}$/.test(name)
 
 /**
  * The client checks the signature of an archive only, and would run any other file as it is. What an archive holds outside
- * of the signed folder, or deeper in it, may be left out of the check, too.
+ * of the signed folder, or deeper in it, may be left out of the check, too. Android's path begins with a slash.
  */
-const isSigned = ({ bundlePath }: Loaded) => /^CodePush\/[^/]+$/.test(bundlePath ?? '')
+const isSigned = ({ bundlePath }: Loaded) => /^\/?CodePush\/[^/]+$/.test(bundlePath ?? '')
 
 async function install(deploymentKey: string, on: Installation) {
   // First of all: the next start must not roll back to a package that a download could replace.
@@ -41,6 +41,9 @@ async function install(deploymentKey: string, on: Installation) {
   // One that has been rolled back isn't tried again.
   if (!update || update.failedInstall) return on.status('current')
   if (!isHash(update.packageHash)) throw new Error('The package has no hash')
+  // A refused archive may have deleted the description of the current package, which the client then no longer knows. It would
+  // load any file into that package's folder, and the next start would run it.
+  if (!(await CodePush.getUpdateMetadata(CodePush.UpdateState.LATEST))) CodePush.clearUpdates()
   on.status('downloading')
   const loaded: Loaded = await update.download(({ receivedBytes, totalBytes }) =>
     on.progress(receivedBytes, totalBytes),
