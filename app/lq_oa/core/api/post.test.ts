@@ -5,7 +5,7 @@ import type { CrashEvent } from '../../../device/system/crashes'
 import * as crashes from '../../../device/system/crashes'
 import { GlobalCache } from '../globalCache'
 import { settings } from '../settings'
-import { type Ask, ask } from './ask'
+import { type Ask, ask, isEnvelope } from './ask'
 import { Pages, RefreshState } from './paging'
 import { OAErrorCode, post, type Reply, type ResponseEnvelope } from './post'
 
@@ -151,6 +151,14 @@ test('the sign-in for another product reaches its caller, but not the log', asyn
   const written = JSON.stringify(vi.mocked(console.log).mock.calls)
   expect(written).toContain('granted')
   expect(written).not.toContain('hush')
+})
+
+test('a title of thousands of brackets costs only its place in the log', async () => {
+  const nested = (inner = '') => '['.repeat(5000) + inner + ']'.repeat(5000)
+  const { got } = await reply(ok({ list: [{ title: nested(JSON.stringify(nested())) }, { title: '周报' }] }))
+  expect(got.map(isEnvelope)).toEqual([true])
+  const written = vi.mocked(console.log).mock.calls.join()
+  expect([written.includes('周报'), written.includes('['.repeat(51))]).toEqual([true, false])
 })
 
 test('null rows leave every list of a response, and a page that held some still counts as full', async () => {

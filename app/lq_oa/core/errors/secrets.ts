@@ -5,14 +5,17 @@ const secretName = /^(authorization|token|secretkey|smscode|password\w*|\w*passw
 const secretQuery =
   /((?:[?&]|%3F|%26)(?:token|authorization|password|pwd|secretkey|smscode)(?:=|%3D))(?:(?!%26|%23)[^&#"'\s])*/gi
 
+/** Deeper values are left out. A text of thousands of brackets would otherwise overflow the stack. */
+const mostLevels = 50
+
 /** A copy without secret fields at any depth, and without the secrets in the queries of addresses. */
 export function withoutSecrets(value: unknown, seen: object[] = []): unknown {
-  if (typeof value === 'string') return withoutSecretText(value)
+  if (typeof value === 'string') return withoutSecretText(value, seen)
   if (typeof value !== 'object' || value === null) return value
-  if (seen.includes(value)) return undefined
+  if (seen.length >= mostLevels || seen.includes(value)) return undefined
   const path = [...seen, value]
   if (Array.isArray(value)) return value.map(item => withoutSecrets(item, path))
-  if (value instanceof Error) return withoutSecretText(`${value.name}: ${value.message}`)
+  if (value instanceof Error) return withoutSecretText(`${value.name}: ${value.message}`, path)
   const kept: Record<string, unknown> = {}
   for (const [name, field] of Object.entries(value))
     if (!secretName.test(name)) kept[name] = withoutSecrets(field, path)
@@ -20,7 +23,7 @@ export function withoutSecrets(value: unknown, seen: object[] = []): unknown {
 }
 
 /** Records often contain other records as JSON text, so that is parsed and cleaned as well. */
-function withoutSecretText(text: string): string {
+function withoutSecretText(text: string, seen: object[]): string {
   const record = /^\s*[{[]/.test(text) ? parseJson(text) : undefined
-  return record ? JSON.stringify(withoutSecrets(record)) : text.replace(secretQuery, '$1')
+  return record ? (JSON.stringify(withoutSecrets(record, seen)) ?? '') : text.replace(secretQuery, '$1')
 }
