@@ -11,7 +11,7 @@ const preview = new URL(settings.documentPreview).origin
 const own = `${office}/files/a.pdf`
 const other = 'https://files.other.example/a.pdf'
 /** Pages that a colleague may have uploaded, with names that hide it. */
-const uploadedPages = ['a.html', 'a.SVG?.pdf', 'a.h%74ml#.pdf', 'a.x\nml', 'a.mhtml.'].map(
+const uploadedPages = ['a.html', 'a.SVG?.pdf', 'a.h%74ml#.pdf', 'a.x\nml', 'a.mhtml.', 'a.html;x', ';x/a.html'].map(
   name => `${office}/files/${name}`,
 )
 

@@ -6,7 +6,7 @@ import { Toast } from '../toast'
 
 /** Whether a browser would run the scripts of this file. The path is judged as the server and the browser read it. */
 function isPage(address: string) {
-  const path = address.replace(/\s|[?#].*/gs, '').replace(/%[0-7][\da-f]/gi, decodeURIComponent)
+  const path = address.replace(/\s|;[^/?#]*|[?#].*/gs, '').replace(/%[0-7][\da-f]/gi, decodeURIComponent)
   return /\.(\w?html?|xht|mht|svgz?|x[ms]l)\W*$/i.test(path)
 }
 
