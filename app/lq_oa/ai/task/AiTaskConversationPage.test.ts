@@ -2,6 +2,7 @@ import { Linking } from 'react-native'
 import { expect, test, vi } from 'vitest'
 import { ok, pageOf, refuse } from '../../../../office/protocol'
 import { chooseInMenu, messages, openConversation, resend, say } from '../../../../test/aiConversation'
+import { settings } from '../../core/settings'
 import { type AiTaskMessage, shown, shownNow } from '../core/records'
 import { withHistoryPage, withoutExchange } from './history'
 
@@ -55,12 +56,14 @@ test.each([
 test('an answer loads images of our own hosts only; another host learns nothing before a press', async () => {
   const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined)
   const other = 'https://other.example/a.png?said=secret'
-  const content = `![合同](${other})![大门](http://localhost/office/gate.png)`
+  // The preview is ours, but would load the address in its query.
+  const preview = `${settings.documentPreview}preview/view?url=${other}`
+  const content = `![合同](${other})![方案](${preview})![大门](http://localhost/office/gate.png)`
   const app = await openConversation('aiTask', { answers: { [Send]: () => ok({ id: 'r', content }) } })
   await say(app, '你好')
   await app.sees('合同')
   const hasImage = (label: string) => !!document.querySelector(`[aria-label="${label}"]`)
-  expect([hasImage('大门'), hasImage('合同')]).toEqual([true, false])
+  expect(['大门', '合同', '方案'].map(hasImage)).toEqual([true, false, false])
   await app.press('合同')
   expect(open).toHaveBeenCalledWith(other)
 })

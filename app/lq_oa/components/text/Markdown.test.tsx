@@ -46,8 +46,8 @@ test('an answer that grows by single characters always shows what its text shows
     expect(growing.container.textContent).toContain(asWritten)
 })
 
-test('a text of nothing but marks shows as typed instead of freezing the screen', () => {
-  const text = '*a'.repeat(20_000)
+test.each(['*a', '(~a'])('a text of nothing but %s shows as typed instead of freezing the screen', marks => {
+  const text = marks.repeat(20_000)
   const start = performance.now()
   const { container } = render(<Markdown text={text} />)
   expect(container.textContent).toBe(text)

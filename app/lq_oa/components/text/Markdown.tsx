@@ -14,7 +14,7 @@ import { colors } from '../../core/colors'
 import { openLink } from '../../core/host/openLink'
 import { isIos } from '../../core/host/platform'
 import { screenMetrics } from '../../core/screenMetrics'
-import { isOwnHost } from '../../core/session/ownHosts'
+import { isOwnHost, isPreviewHost } from '../../core/session/ownHosts'
 
 const { getW, getF } = screenMetrics
 
@@ -124,7 +124,7 @@ const mostMarks = 200
 
 /** The text of one paragraph, heading or cell. */
 const Inline = memo(({ text, styles, links }: Sheet & { text: string }) => {
-  if (text.split(/[*_]+/, mostMarks + 2).length > mostMarks + 1) return text
+  if (text.split(/[*_~]+/, mostMarks + 2).length > mostMarks + 1) return text
   const lexer = new Lexer()
   Object.assign(lexer.tokens.links, JSON.parse(links))
   return spans(lexer.inlineTokens(text), { styles, links })
@@ -173,7 +173,7 @@ const Link = ({ href, styles, children }: { href: string; styles: MarkdownStyles
 )
 
 function Picture({ href, text, styles }: { href: string; text: string; styles: MarkdownStyles }) {
-  const isShown = useContext(ForeignImages) || isOwnHost(href)
+  const isShown = useContext(ForeignImages) || (isOwnHost(href) && !isPreviewHost(href))
   if (!/^https?:\/\//i.test(href)) return text
   return isShown ? (
     <Image source={{ uri: href }} style={look(styles, 'image')} resizeMode="contain" aria-label={text} />

@@ -26,6 +26,9 @@ export function isOwnHost(address: unknown): boolean {
   return !!origin && own.map(originOf).some(one => one?.host === origin.host && (origin.isSecure || !one.isSecure))
 }
 
+/** The document preview is a host of ours, but loads any address that its own query names. */
+export const isPreviewHost = (address: unknown) => originOf(address)?.host === originOf(settings.documentPreview)?.host
+
 /** The address with the login in its query if it is one of ours, else as it is. It must not be logged or shown. */
 export function withToken(address?: string | null, query = addImageUrlToken()): string {
   if (!address || !query || !isOwnHost(address)) return address ?? ''
