@@ -47,23 +47,12 @@ const responses: Record<string, (request: IncomingMessage, query: URLSearchParam
 /** Chunks of four characters, and a full stop at the end. */
 const shortAnswer = [...times(10, () => '明确目标'), '。']
 
-const section = (i: number) => `## 第${i + 1}节
+const item = (i: number) =>
+  `${i + 1}. **第${i + 1}项**：项目按计划推进，用\`数字\`说明结果，见[说明](https://oa.example/help)。\n`
 
-项目按计划推进，**关键节点**已经完成，见[说明](https://oa.example/help)。
-
-1. **明确目标**：先写清本周目标，再列出完成情况。
-2. 数据支撑：用\`数字\`说明结果。
-   - 子项一，补充说明
-
-| 事项 | 负责人 |
-| --- | --- |
-| 开发 | 林晓岚 |
-
-`
-
-/** All at once: sections of every kind of text, and a last paragraph that begins near the given length. */
+/** All at once: one list, as many answers are, whose last item begins near the given length. */
 const longAnswer = (length: number) => [
-  `${times(100, section).join('').slice(0, length)}\n\n最后${'继续推进。'.repeat(50)}`,
+  `${times(100, item).join('').slice(0, length)}\n1. 最后${'继续推进。'.repeat(50)}`,
 ]
 
 const eventOf = (content: string) => `data: [lqoazs]${JSON.stringify({ id: 'answer', role: 'Assistant', content })}\n\n`

@@ -133,14 +133,15 @@ const Inline = memo(({ text, styles, links }: Sheet & { text: string }) => {
 const Blocks = ({ tokens = [], ...sheet }: Sheet & { tokens?: Token[] }) =>
   tokens.map((token, i) => <Block key={i} token={token as Piece} {...sheet} />)
 
+/** A part of the text that is rendered again only when it, the styles or the links have changed. */
+const part = <P extends Sheet>(render: (props: P) => ReactNode, isSame: (before: P, now: P) => boolean) =>
+  memo(render, (before, now) => isSame(before, now) && before.styles === now.styles && before.links === now.links)
+
 /** Finished blocks are compared in groups, so that a new character costs one comparison per group, not per block. */
-const Group = memo(
-  (props: Sheet & { tokens: Token[] }) => <Blocks {...props} />,
+const Group = part<Sheet & { tokens: Token[] }>(
+  props => <Blocks {...props} />,
   (before, now) =>
-    before.tokens.length === now.tokens.length &&
-    before.tokens.every((token, i) => token === now.tokens[i]) &&
-    before.styles === now.styles &&
-    before.links === now.links,
+    before.tokens.length === now.tokens.length && before.tokens.every((token, i) => token === now.tokens[i]),
 )
 const groupSize = 10
 const groupsOf = (blocks: Token[]) =>
@@ -149,13 +150,9 @@ const groupsOf = (blocks: Token[]) =>
   )
 
 /** Blocks with the same source text look the same, so they aren't rendered again. */
-const Block = memo(
-  ({ token, ...sheet }: Sheet & { token: Piece }) => block(token, sheet),
-  (before, now) =>
-    before.token.raw === now.token.raw &&
-    before.token.type === now.token.type &&
-    before.styles === now.styles &&
-    before.links === now.links,
+const Block = part<Sheet & { token: Piece }>(
+  ({ token, ...sheet }) => block(token, sheet),
+  (before, now) => before.token.raw === now.token.raw && before.token.type === now.token.type,
 )
 
 const look = (styles: MarkdownStyles, element: keyof typeof plain) => [plain[element], styles[element]]
@@ -215,17 +212,52 @@ function span(token: Piece, sheet: Sheet): ReactNode {
   }
 }
 
+function line(sheet: Sheet, tokens?: Token[], style?: StyleProp<TextStyle>) {
+  const all = [look(sheet.styles, 'text'), style]
+  const hasImage = tokens?.some(({ raw }) => raw.includes('!['))
+  // Phones keep every line at `lineHeight`, and an image would cover the lines above it. An `undefined` in a list of
+  // styles doesn't take it away from a line that shows already, such as one that is being typed out.
+  return (
+    <Text style={hasImage ? { ...StyleSheet.flatten(all), lineHeight: undefined } : all}>{spans(tokens, sheet)}</Text>
+  )
+}
+
+// An answer is often one long list or table, of which only the last item or row still changes.
+
+const Item = part<Sheet & { item: Tokens.ListItem; marker: string }>(
+  ({ item, marker, ...sheet }) => (
+    <View style={look(sheet.styles, 'list')}>
+      <Text style={[look(sheet.styles, 'text'), look(sheet.styles, 'marker')]}>{marker}</Text>
+      <View style={own.fill}>
+        <Blocks tokens={item.tokens} {...sheet} />
+      </View>
+    </View>
+  ),
+  // A blank line anywhere in the list makes paragraphs of all its items.
+  (before, now) =>
+    before.item.raw === now.item.raw && before.item.loose === now.item.loose && before.marker === now.marker,
+)
+
+const Row = part<Sheet & { cells: Tokens.TableCell[] }>(
+  ({ cells, ...sheet }) => (
+    <View style={[look(sheet.styles, 'tr'), cells[0].header && sheet.styles.tableHeader]}>
+      {cells.map((cell, i) => (
+        <View key={i} style={look(sheet.styles, 'td')}>
+          {line(sheet, cell.tokens, [
+            cell.header && [look(sheet.styles, 'strong'), sheet.styles.tableHeaderCell],
+            { textAlign: cell.align ?? 'left' },
+          ])}
+        </View>
+      ))}
+    </View>
+  ),
+  (before, now) =>
+    before.cells.length === now.cells.length &&
+    before.cells.every(({ text, align }, i) => text === now.cells[i].text && align === now.cells[i].align),
+)
+
 function block(token: Piece, sheet: Sheet): ReactNode {
   const { styles } = sheet
-  const line = (tokens?: Token[], style?: StyleProp<TextStyle>) => {
-    const all = [look(styles, 'text'), style]
-    const hasImage = tokens?.some(({ raw }) => raw.includes('!['))
-    // Phones keep every line at `lineHeight`, and an image would cover the lines above it. An `undefined` in a list of
-    // styles doesn't take it away from a line that shows already, such as one that is being typed out.
-    return (
-      <Text style={hasImage ? { ...StyleSheet.flatten(all), lineHeight: undefined } : all}>{spans(tokens, sheet)}</Text>
-    )
-  }
   switch (token.type) {
     case 'space':
     case 'def':
@@ -233,11 +265,11 @@ function block(token: Piece, sheet: Sheet): ReactNode {
     case 'heading':
       return (
         <View style={look(styles, 'paragraph')}>
-          {line(token.tokens, [look(styles, 'heading'), styles.headings?.[token.depth - 1]])}
+          {line(sheet, token.tokens, [look(styles, 'heading'), styles.headings?.[token.depth - 1]])}
         </View>
       )
     case 'paragraph':
-      return <View style={look(styles, 'paragraph')}>{line(token.tokens)}</View>
+      return <View style={look(styles, 'paragraph')}>{line(sheet, token.tokens)}</View>
     case 'code':
       return <Text style={look(styles, 'code_block')}>{token.text}</Text>
     case 'hr':
@@ -250,34 +282,18 @@ function block(token: Piece, sheet: Sheet): ReactNode {
       )
     case 'list':
       return token.items.map((item, i) => (
-        <View key={i} style={look(styles, 'list')}>
-          <Text style={[look(styles, 'text'), look(styles, 'marker')]}>
-            {token.ordered ? `${Number(token.start) + i}.` : '•'}
-          </Text>
-          <View style={own.fill}>
-            <Blocks tokens={item.tokens} {...sheet} />
-          </View>
-        </View>
+        <Item key={i} item={item} marker={token.ordered ? `${Number(token.start) + i}.` : '•'} {...sheet} />
       ))
     case 'table':
       return (
         <View style={look(styles, 'table')}>
           {[token.header, ...token.rows].map((cells, i) => (
-            <View key={i} style={[look(styles, 'tr'), i === 0 && styles.tableHeader]}>
-              {cells.map((cell, at) => (
-                <View key={at} style={look(styles, 'td')}>
-                  {line(cell.tokens, [
-                    cell.header && [look(styles, 'strong'), styles.tableHeaderCell],
-                    { textAlign: cell.align ?? 'left' },
-                  ])}
-                </View>
-              ))}
-            </View>
+            <Row key={i} cells={cells} {...sheet} />
           ))}
         </View>
       )
     default:
-      return line([token])
+      return line(sheet, [token])
   }
 }
 
