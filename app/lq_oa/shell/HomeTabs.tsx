@@ -4,6 +4,7 @@ import { Component, type ComponentType, type ContextType } from 'react'
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { onBackButton } from '../../device/system/backButton'
+import { onTap } from '../../device/system/taps'
 import { colors } from '../core/colors'
 import { exitOnSecondPress } from '../core/host/hostActions'
 import { isOnTop, navigationRef } from '../core/navigation/navigation'
@@ -19,6 +20,15 @@ export interface HomeTab {
   screen: ComponentType<any>
   icon: () => ImageSourcePropType
   chosenIcon: () => ImageSourcePropType
+}
+
+/** The tab bar has buttons of its own, which don't know by themselves whether a tap counts. */
+function tabPress(press: { preventDefault(): void }) {
+  let counts = false
+  onTap(() => {
+    counts = true
+  })(press)
+  if (!counts) press.preventDefault()
 }
 
 /** The home of a signed-in user, with a tab bar. Each kind of organisation has its own table of tabs. */
@@ -63,6 +73,7 @@ export abstract class HomeTabs extends Component<{ route?: { key: string } }, { 
           <Tab.Navigator
             initialRouteName={this.start}
             backBehavior="none"
+            screenListeners={{ tabPress }}
             screenOptions={{
               headerShown: false,
               tabBarLabelPosition: 'below-icon',

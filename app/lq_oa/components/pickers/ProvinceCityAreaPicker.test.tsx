@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openBlock } from '../../../../test/app'
 import { ProvinceCityAreaPicker, type RegionAddress } from './ProvinceCityAreaPicker'
 
@@ -46,6 +46,13 @@ test.each<
   for (const press of presses) await (press === 'back' ? app.host.emit('hardwareBackPress') : app.press(press))
   await app.until(() => app.shows('所在地区') === !!left, 'the sheet to be as it should')
   expect(reported).toEqual(reports)
+})
+
+test('a double tap on a province chooses no city', async () => {
+  const choose = vi.fn()
+  const app = await openBlock(() => <ProvinceCityAreaPicker openProvinceCityArea callback={choose} />)
+  await app.doubleTap('天津', '天津市')
+  expect(choose).toHaveBeenCalledTimes(1)
 })
 
 test('it opens again where it was left, and a new province keeps the records below it', async () => {

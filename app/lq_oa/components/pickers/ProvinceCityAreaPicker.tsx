@@ -1,5 +1,6 @@
 import { Component } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { ignoreTaps } from '../../../device/system/taps'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Layer } from '../dialogs/Layer'
@@ -72,6 +73,7 @@ export class ProvinceCityAreaPicker extends Component<PickerProps, PickerState> 
     const name = nameOf(region)
     const isLast = level === 'area'
     if (!isLast && name === this.state.address[level]) return
+    ignoreTaps()
     const address = { ...this.state.address, [level]: name }
     for (const below of levels.slice(place + 1)) address[below] = ''
     this.records = this.records.map((record, i) => (i === place ? region : record)) as Records

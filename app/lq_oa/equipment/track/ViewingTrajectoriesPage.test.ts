@@ -93,8 +93,9 @@ test("neither a day's devices nor a device's track stay under another's name", a
     'v1/devices': () => ok({ list: [{ deviceIMEI: '2', userName: '乙二', locationTime: '2026-03-04 18:00:00' }] }),
   }
   const app = await open(answers)
-  await app.press('展开设备列表')
-  await app.sees('乙二')
+  // The second tap falls on the device that has come up.
+  await app.doubleTap('展开设备列表', '乙二')
+  expect(app.shows('收起设备列表')).toBe(true)
   answers['v1/track/Tracks'] = () => new TypeError('Network request failed')
   await app.press('乙二')
   await app.sees('网络异常')

@@ -104,7 +104,7 @@ export default class ViewingTrajectoriesPage extends BasePage<'ViewingTrajectori
   private detailView(device: DeviceRecord) {
     return (
       <View style={styles.panel}>
-        <Tap label="展开设备列表" style={styles.handle} onPress={this.expand}>
+        <Tap label="展开设备列表" style={styles.handle} shifts onPress={this.expand}>
           <Image source={images.hsjtxs()} style={styles.icon} resizeMode="contain" />
         </Tap>
         <View style={styles.dayRow}>

@@ -30,7 +30,8 @@ test('the workbench shows the saved layout', async () => {
   await app.press('上移快捷发布')
   await app.press('快捷操作')
   await app.press('上移提需求')
-  await app.press('上移提需求')
+  // The second tap falls on the row that has moved down.
+  await app.doubleTap('上移提需求', '上移发起审批')
   // Every edit shows at once in the preview.
   expect(app.texts().filter(text => ['待办事项', '提需求', '提bug'].includes(text))).toEqual([
     '提需求',

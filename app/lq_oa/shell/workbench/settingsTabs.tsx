@@ -69,7 +69,7 @@ const OrderList = <T extends { name: string }>({ rows, renderStart, onMove }: Or
         {renderStart(i)}
         <Text style={styles.name}>{row.name}</Text>
         {i > 0 && (
-          <Tap label={`上移${row.name}`} style={styles.up} onPress={() => onMove(dealAsc(rows, i))}>
+          <Tap label={`上移${row.name}`} style={styles.up} shifts onPress={() => onMove(dealAsc(rows, i))}>
             <Image source={images.zhiding()} style={styles.sign} />
           </Tap>
         )}
