@@ -73,8 +73,10 @@ export function openWebLink(event?: { urlPath?: string }) {
         .filter(piece => piece.includes('approveId'))
         .map(piece => piece.slice(piece.lastIndexOf('=') + 1))
     : [getUrlParams(address)?.id]
-  for (const archiveId of new Set(ids))
-    if (archiveId) push('ArchiveDetailPage', { fromType: Constants.WAITING_MY_APPLY, archiveId })
+  const named = [...new Set(ids)].filter(id => !!id)
+  // Anybody can send a link, also one with hundreds of ids.
+  for (const archiveId of named.slice(0, 10))
+    push('ArchiveDetailPage', { fromType: Constants.WAITING_MY_APPLY, archiveId })
 }
 
 const messagesChanged = () => {

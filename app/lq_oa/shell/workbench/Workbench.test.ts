@@ -233,12 +233,14 @@ test('a push notice opens what it is about while somebody is signed in, and noth
   expect(opened()[0]).toBe('LoginPage')
 })
 
-test('a web link opens the approvals that it names, on iOS', async () => {
+test('a web link opens the approvals that it names, at most ten, on iOS', async () => {
+  const many = Array.from({ length: 300 }, (_, i) => `${i}`)
   const app = await startApp({ as: 'staff', os: 'ios' })
   await app.sees('待办事项')
   for (const [link, ids] of [
     ['openroom?room=1&approveId=88&x=2', ['88']],
     ['openroom?room=1&approveId=88&approveId=89&approveId=88', ['88', '89']],
+    [`openroom?room=1${many.map(id => `&approveId=${id}`).join('')}`, many.slice(0, 10)],
     ['approval?id=77&x=1', ['77']],
     ['approval?x=1', []],
     ['approval', []],
