@@ -22,6 +22,8 @@ declare module '../core/navigation/routes' {
       itemDic?: { planName?: string | null; describe?: string | null }
       /** The day whose punches are to be corrected. */
       TimeTrackDic?: TimeTrack | null
+      /** Called once the application has been submitted. */
+      callback?(): void
     }
     TravelReimbursementInputComponent: {
       /** -1 for a new line, otherwise the position of the edited one. */

@@ -187,6 +187,7 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
         ['approvalChanged', applyId],
         ['refreshDoneToday', ''],
         'toast',
+        'callback',
         () => itemDic && this.isOnTop() && returnTo('ProjectManagementMainListPage', {}),
         'leave',
       ],

@@ -69,7 +69,10 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
       onNetworkError: '网络异常',
       onSuccess: process => {
         const processId = process?.id
-        if (processId) return this.handOver(() => push('NewApprovalDetailPage', { processId, type: 'add', itemDic }))
+        if (processId)
+          return this.handOver(() =>
+            push('NewApprovalDetailPage', { processId, type: 'add', itemDic, callback: () => void this.leave() }),
+          )
         // A company without an acceptance process is done here.
         this.showToast(this.saved?.message)
         this.leave()

@@ -121,12 +121,21 @@ test.each<[Route, string[], string[]]>([
     await app.sees('网络异常')
     await isRefused(app, '流程维护中')
     await app.press('确定')
-    expect(await app.isOn('NewApprovalDetailPage')).toEqual({ processId: 'golive', type: 'add', itemDic: app.itemDic })
+    expect(await app.isOn('NewApprovalDetailPage')).toMatchObject({
+      processId: 'golive',
+      type: 'add',
+      itemDic: app.itemDic,
+    })
     expect(app.stack()).toEqual([...below, 'NewApprovalDetailPage'])
     expect([...app.sent(start), ...app.sent(report)]).toHaveLength(1)
     expect(app.sent(lookup)).toEqual(Array(3).fill({ approvalType: 1 }))
     expect(app.told).toEqual(told)
     expect(app.shows('已保存')).toBe(false)
+
+    // Nobody comes back to a page that would file a second application.
+    await app.press('确定')
+    await app.isOn('ProjectManagementMainListPage')
+    expect(app.stack()).toEqual([...below.slice(0, 1), 'ProjectManagementMainListPage'])
   },
 )
 
