@@ -88,6 +88,7 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   }
   private opened: { id: number; render(close: () => void): ReactNode; close(): void }[] = []
   private layerCount = 0
+  private closeConfirmation?: () => void
   private subscriptions: (Subscription | EmitterSubscription)[] = []
   private timers = new Set<ReturnType<typeof setTimeout>>()
   private hasLeft = false
@@ -221,7 +222,9 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   /** Asks the user to confirm an action that can't be undone. */
   confirm({ text, cancel, sure, split, modal }: Confirmation, then: () => void) {
     const Dialog = split ? SimpleConfirmDialog : ConfirmDialog
-    this.open(close => (
+    // A button in the title bar can be pressed again, and there is still one question.
+    this.closeConfirmation?.()
+    this.closeConfirmation = this.open(close => (
       <Dialog
         text={text}
         cancle={cancel}

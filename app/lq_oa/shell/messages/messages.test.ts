@@ -192,6 +192,8 @@ test('all messages are marked as read after a confirmation; a failure says so an
   const before = unreadRows()
   for (const fault of ['服务维护中', '网络异常']) {
     await app.doubleTap('全部已读')
+    // The question doesn't cover the title bar, so its button can be pressed again.
+    await app.press('全部已读')
     await app.press('确定')
     await app.sees(fault)
     expect(app.shows('确定')).toBe(false)
