@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { refuse } from '../../../../office/protocol'
 import { openScreen } from '../../../../test/app'
 
 const list = 'v1/Demand/MeDemandPlanList'
@@ -39,4 +40,15 @@ test('without a network there are no products, and a reload of the list brings t
   await app.answered()
   await app.choose('产品：全部', '岚雀OA')
   await app.sees('产品：岚雀OA')
+})
+
+test('who may not see the products is told once, not with each refresh', async () => {
+  const products = 'v1/Demand/AllProductList'
+  const app = await openScreen('MyDemandListPage', {}, { answers: { [products]: () => refuse('没有权限') } })
+  await app.sees('没有权限')
+  await app.answered()
+  await app.pullDown()
+  await app.until(() => app.sent(list).length === 2, 'the refresh')
+  await app.answered()
+  expect(app.sent(products)).toHaveLength(1)
 })

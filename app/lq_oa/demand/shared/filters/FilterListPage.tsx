@@ -77,7 +77,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
   hasTwoRows = false
   protected inner = createRef<PagedList<R>>()
   private sheet?: { chooser: Chooser; close(): void }
-  /** Those whose products failed to load. Each refresh of the list requests them again. */
+  /** Those whose products got lost on the way. Each refresh of the list requests them again. */
   private withoutProducts: Chooser[] = []
   /** How many stored choices are still being read. The list mounts, and so loads, only after them. */
   private unread?: number
@@ -112,12 +112,13 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
       chooser.entries = [allProducts, ...(products as BarEntry[])]
       this.forceUpdate()
     }
-    const failed = () => {
+    // A wheel says "空数据" instead; a sheet must still lead back from a stored product to all of them.
+    const onFail = () => chooser.by !== 'wheel' && take([])
+    const onNetworkError = () => {
       this.withoutProducts.push(chooser)
-      // A wheel says "空数据" instead; a sheet must still lead back from a stored product to all of them.
-      if (chooser.by !== 'wheel') take([])
+      onFail()
     }
-    entriesOf(this, choices.product, {}, take, { overlay: false, onFail: failed, onNetworkError: failed })
+    entriesOf(this, choices.product, {}, take, { overlay: false, onFail, onNetworkError })
   }
 
   override reload() {
