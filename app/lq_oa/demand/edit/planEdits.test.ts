@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
-import { type Call, ok } from '../../../../office/protocol'
+import { type Call, ok, refuse } from '../../../../office/protocol'
 import { openScreen } from '../../../../test/app'
 
 const edit = 'v1/Demand/EditDemandPlan'
@@ -74,6 +74,29 @@ const namedPlan = {
   startTime: '2026-03-05 00:00:00',
   endTime: '2026-03-06 00:00:00',
 }
+
+const ownIds = { moduleId: 'module2', versionId: 'version2' }
+
+test.each([
+  ['is saved with the ids that it came with', ownIds, [{ productId: 'product1', ...ownIds }]],
+  ['of which only the names came is not saved without them', {}, []],
+])('if the service refuses the lists, a plan %s', async (_what, ids, saved) => {
+  const refused = () => refuse('没有权限')
+  const answers = {
+    'v1/Demand/DemandPlanDetails': () => ok({ ...namedPlan, ...ids }),
+    'v1/Demand/AllProductList': refused,
+    'v1/Demand/DemandProductModuleList': refused,
+    'v1/Demand/AllVersionList': refused,
+    [edit]: () => ok(null, '已保存'),
+  }
+  const app = await openScreen('DemandDetailEditPage', params, { answers })
+  await app.sees('考勤')
+  await app.answered()
+  await app.press('提交')
+  await app.sees(saved.length ? '已保存' : '没有权限')
+  await app.answered()
+  expect(app.sent(edit)).toMatchObject(saved)
+})
 
 test("a plan keeps its product's version, also when the link to the form names only the plan", async () => {
   const versions = [

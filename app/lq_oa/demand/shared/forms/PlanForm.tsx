@@ -50,6 +50,8 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
   /** No overlay while the lists behind the rows load. */
   protected loadsListsQuietly = false
   private lists: PlanLists = {}
+  /** The lists that the service has refused, for want of a right perhaps. */
+  private refusedLists = new Set<ListName>()
   private versionsProductId?: Id
 
   abstract loads(): PlanLoads
@@ -76,6 +78,7 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
 
   override reload() {
     const { versions, orders } = this.loads()
+    this.refusedLists.clear()
     this.lists = { ...(!versions && { version: [] }), ...(!orders && { order: [] }) }
     this.versionsProductId = versions ? versions.productId : undefined
     super.reload()
@@ -101,8 +104,21 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
       this.forceUpdate()
       then?.()
     }
+    const onFail = () => {
+      this.refusedLists.add(name)
+      if (!this.mustLoad(name)) then?.()
+    }
     const how: Partial<Ask> = then ? { onNetworkError: '网络异常' } : this.loadsListsQuietly ? { overlay: false } : {}
-    entriesOf(this, this.requestOf(name), {}, keep, how)
+    entriesOf(this, this.requestOf(name), {}, keep, { ...how, onFail })
+  }
+
+  /**
+   * What came with the plan is looked up in its list before it is sent. If the service refuses the list, the plan's own id is
+   * good enough.
+   */
+  private mustLoad(name: ListName) {
+    const entry = this.values[name]
+    return !!entry?.isStored && !this.lists[name] && !(entry.id && this.refusedLists.has(name))
   }
 
   /** A list that failed to load is requested again by a press on its row, the modules by every press. */
@@ -137,8 +153,7 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
   }
 
   protected savePlan(plan: PlanSave) {
-    // What came with the plan is looked up in its list, so a list that failed to load is loaded first.
-    const missing = listNames.find(name => this.values[name]?.isStored && !this.lists[name])
+    const missing = listNames.find(name => this.mustLoad(name))
     if (missing) return this.loadList(missing, () => this.savePlan(plan))
     const { required = [], keys, extra, check = [], ...rest } = plan
     const body = planBody(this.values, this.lists)

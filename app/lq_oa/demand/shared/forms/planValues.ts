@@ -79,10 +79,10 @@ export const planValuesOf = (plan: DemandPlanDetail): PlanValues => ({
 
 /**
  * The id to send. An entry that came with the plan is looked up by its name, since some responses lack the id; of two
- * entries with that name, the id decides.
+ * entries with that name, the id decides. Without its list it is sent as it came.
  */
-export function idOf(entry: Listed | undefined, list: Listed[] = []) {
-  if (!entry?.isStored) return entry?.id
+export function idOf(entry?: Listed, list?: Listed[]) {
+  if (!entry?.isStored || !list) return entry?.id
   const namesakes = list.filter(({ name }) => name === entry.name)
   return (namesakes.find(({ id }) => String(id) === String(entry.id)) ?? namesakes[0])?.id
 }
