@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { sampleDays } from '../office/attendance/book.ts'
 import { expect, test, type User } from './journey.ts'
-import { approver } from './steps.ts'
+import { approver, openedFoldable } from './steps.ts'
 
 const picture = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
@@ -132,4 +132,16 @@ test('A missed sign-out is corrected by an application, and the day is mended on
   await select('提交过申请')
   await user.sees('18:05')
   await user.sees('(补卡)')
+})
+
+test('On an opened foldable the filters of the holidays keep their buttons in view', async ({ newUser }) => {
+  const user = await newUser({ route: 'MyHolidaysPage' })
+  await user.page.setViewportSize(openedFoldable)
+  await user.press('年假')
+  await user.press('全部类型')
+  await user.press('手动发放')
+  await user.press('确定')
+  await user.press(dayjs().format('YYYY年'))
+  await user.press('确定')
+  await user.sees('手动发放')
 })

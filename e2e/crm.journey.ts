@@ -1,6 +1,6 @@
 import { melody } from '../office/crm/melody.ts'
 import { expect, test } from './journey.ts'
-import { approver } from './steps.ts'
+import { approver, openedFoldable } from './steps.ts'
 
 test('A clue is added, assigned, initiated and signed', async ({ user, newUser }) => {
   const wu = approver(await newUser({ as: 'lead', route: 'WaitingMeApprovalPage' }))
@@ -76,6 +76,7 @@ test('A summary gets a recording of three chunks, which plays and can be sought'
 
   await user.press('确认了上线计划')
   await user.press('上线会议 #1')
+  await user.page.setViewportSize(openedFoldable)
   await user.sees('00:13:20')
   const player = user.page.getByTestId('player')
   const position = () => player.evaluate((element: HTMLVideoElement) => element.currentTime)

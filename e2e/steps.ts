@@ -1,5 +1,8 @@
 import type { NewUser, User } from './journey.ts'
 
+/** At the width of a phone, since all sizes grow with the width. */
+export const openedFoldable = { width: 375, height: 421 }
+
 /** Signs in as the person whom `npm start` names, up to the home of the organisation. */
 export async function signIn({ press, type, sees }: User, password = 'lanque123') {
   await type('请输入手机号', '13800000001')

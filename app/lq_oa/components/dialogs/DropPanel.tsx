@@ -26,8 +26,18 @@ export const PanelButtons = ({ onAway, onSure }: { onAway(): void; onSure(): voi
 )
 
 const styles = StyleSheet.create({
-  panel: { height: getW(300), justifyContent: 'space-between', backgroundColor: colors.white },
-  buttons: { flexDirection: 'row', height: getW(49), borderTopWidth: 1, borderTopColor: colors.line },
+  panel: { height: getW(300), flexShrink: 1, paddingBottom: getW(49), backgroundColor: colors.white },
+  buttons: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    height: getW(49),
+    borderTopWidth: 1,
+    borderTopColor: colors.line,
+    backgroundColor: colors.white,
+  },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   cancel: { fontSize: getF(14), color: colors.soft },
   sure: { backgroundColor: colors.main },

@@ -1,5 +1,5 @@
 import { createRef } from 'react'
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native'
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Player, type PlayerHandle } from '../../../device/media/Player'
 import { systemAlert } from '../../../device/system/alert'
 import { Slider } from '../../../device/views/Slider'
@@ -83,7 +83,7 @@ export default class AudioPlayPage extends BasePage<'AudioPlayPage', State> {
     const { playState, attempt } = this.state
     const isPlaying = playState === 'playing'
     return (
-      <View style={[styles.page, styles.black]}>
+      <ScrollView style={styles.black} contentContainerStyle={styles.page} alwaysBounceVertical={false}>
         {!!filepath && (
           <Player
             key={attempt}
@@ -111,7 +111,7 @@ export default class AudioPlayPage extends BasePage<'AudioPlayPage', State> {
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.small}>{fileSize}</Text>
         {this.renderPosition()}
-      </View>
+      </ScrollView>
     )
   }
 
@@ -153,7 +153,7 @@ export default class AudioPlayPage extends BasePage<'AudioPlayPage', State> {
 const centred = { alignItems: 'center', justifyContent: 'center' } as const
 const styles = StyleSheet.create({
   black: { backgroundColor: colors.black },
-  page: { flex: 1, alignItems: 'center', padding: getW(20) },
+  page: { alignItems: 'center', padding: getW(20) },
   card: { ...centred, alignSelf: 'stretch', height: getW(300), borderRadius: getW(12), backgroundColor: '#1C1C1E' },
   cover: { width: getW(150), height: getW(150) },
   buttons: { ...centred, flexDirection: 'row', gap: getW(30), marginTop: getW(36) },
