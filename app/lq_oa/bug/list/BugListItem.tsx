@@ -70,8 +70,8 @@ export function BugListItem({ itemDic: bug }: { itemDic: DemandBug }) {
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', gap: getW(4) },
   column: { flex: 1 },
-  // Room for the label, the icon and a word of three characters.
-  statusColumn: { minWidth: 6 * getF(13) + getW(22) },
+  // Room for the label, the icon and a word of three characters, each 13 wide also where the system enlarges all letters.
+  statusColumn: { minWidth: 6 * 13 + getW(22) },
   line: { flexDirection: 'row', alignItems: 'center', gap: getW(4), minHeight: getW(20), marginTop: getW(6) },
   text: { flexShrink: 1, fontSize: getF(13), color: colors.soft },
   icon: { width: getW(14), height: getW(14) },

@@ -1,8 +1,8 @@
 import { flushSync } from 'react-dom'
-import { Text } from 'react-native'
+import { PixelRatio, Text } from 'react-native'
 import { expect, test, vi } from 'vitest'
 import { openBlock } from '../../../../test/app'
-import { componentsOf, visible } from '../../../../test/dom'
+import { componentsOf, match, visible } from '../../../../test/dom'
 import { takeErrors } from '../../../../test/setup'
 import { Tabs } from './Tabs'
 
@@ -41,4 +41,17 @@ test('a page that breaks costs only itself', async () => {
   takeErrors()
   await app.press('未读')
   await app.sees('两条未读')
+})
+
+test('a badge stands beside its title, also where the system enlarges all letters', async () => {
+  const offset = async () => {
+    const app = await openBlock(() => <Tabs titles={['未读']} counts={[7]} renderPage={() => <Text>两条未读</Text>} />)
+    await app.sees('7')
+    return getComputedStyle(match('7', 'see')?.parentElement as Element).marginLeft
+  }
+  const usual = await offset()
+  expect(usual).toMatch(/^\d+px$/)
+  vi.spyOn(PixelRatio, 'getFontScale').mockReturnValue(2)
+  window.dispatchEvent(new Event('resize'))
+  expect(await offset()).toBe(usual)
 })

@@ -17,9 +17,11 @@ import { withErrorBoundary } from './withErrorBoundary'
 
 const { getW, getF, swidth } = screenMetrics
 
-/** From the middle of a title to just past its end; a Chinese character is as wide as the font size. */
-const badgeOffset = (title: ReactNode) =>
-  typeof title === 'string' ? (title.length * getF(14)) / 2 + getW(2) : getW(12)
+/**
+ * From the middle of a title to just past its end. A Chinese character is as wide as the font size, which `getF` keeps at 14 on
+ * the screen when the system enlarges all letters.
+ */
+const badgeOffset = (title: ReactNode) => (typeof title === 'string' ? (title.length * 14) / 2 + getW(2) : getW(12))
 
 /** A page that can be searched; lists offer it. */
 export interface Searchable {
