@@ -1,6 +1,6 @@
 import { createRef } from 'react'
 import { Text } from 'react-native'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { type Answer, type Call, ok, refuse } from '../../../../office/protocol'
 import { openBlock, type Start } from '../../../../test/app'
 import { takeErrors } from '../../../../test/setup'
@@ -110,6 +110,49 @@ test.each<[NonNullable<Start['os']>, string[]]>([
   emit('refresh_workOrder_list')
   await load(3)
   expect(spinners).toEqual(told)
+})
+
+test('who has just tapped in vain presses no row that a refresh without an overlay has moved', async () => {
+  const press = vi.fn()
+  let hideLoading = () => {}
+  const app = await openBlock(
+    page => {
+      hideLoading = () => page.hideLoading()
+      return (
+        <>
+          <Tap label="保存" onPress={() => page.showLoading()} />
+          <PagedList
+            page={page}
+            overlay="pull"
+            reloadOn="refresh_workOrder_list"
+            {...list}
+            renderRow={({ name }) => <Tap label={name} onPress={press} />}
+          />
+        </>
+      )
+    },
+    { answers: { [path]: () => rows(1) } },
+  )
+  await app.sees('第1行')
+  // In the past, so that the next test's presses count.
+  const start = performance.now() - 5000
+  const clock = vi.spyOn(performance, 'now')
+  onTestFinished(() => clock.mockRestore())
+  const at = (ms: number) => clock.mockReturnValue(start + ms)
+  at(0)
+  await app.press('保存')
+  await app.press('加载中')
+  hideLoading()
+  await app.isGone('加载中')
+  at(900)
+  emit('refresh_workOrder_list')
+  await app.answered()
+  at(1100)
+  await app.press('第1行')
+  expect(press).not.toHaveBeenCalled()
+  at(1900)
+  await app.press('第1行')
+  expect(press).toHaveBeenCalledTimes(1)
 })
 
 test('a list that loads with a single request shows where it ends', async () => {

@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { loadingEnded } from '../../../device/system/taps'
 import { PullDown } from '../../../device/views/PullDown'
 import { type Asker, ask } from '../../core/api/ask'
 import { Pages, type Paging, RefreshState } from '../../core/api/paging'
@@ -182,6 +183,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
       onResponse: () => page.hideNetWorkError(),
       onSuccess: (data, response) => {
         this.isKnown = true
+        // A list without an overlay has no `LoadingView`, which would report this.
+        if (isFirst) loadingEnded()
         const found = data ? rows(data) : undefined
         const isNextDue = pages.came(Array.isArray(found) ? found : [])
         if (once === 'bare') pages.state = RefreshState.Idle
