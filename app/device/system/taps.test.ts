@@ -59,6 +59,14 @@ test('who taps while a screen loads taps once more when it has loaded, and that 
   expect(tap(7200)).toBe(false)
 })
 
+test('who taps on between two waits is still impatient after the second one', () => {
+  waitWithTaps(4000, 3000)
+  expect(tap(4900)).toBe(false)
+  waitWithTaps(6000)
+  expect(tap(6200)).toBe(false)
+  expect(tap(7000)).toBe(true)
+})
+
 test('a tap counts at once after a wait without taps, with a double tap, or with a tap long ago or elsewhere', () => {
   tap(1000)
   waitWithTaps(1500, 1200)

@@ -34,7 +34,11 @@ export const onTap =
   <Event>(action: (event: Event) => void) =>
   (event: Event) => {
     const now = performance.now()
-    if (now < ignoredUntil) return
+    if (now < ignoredUntil) {
+      // The next wait may have begun already, such as that for the list after a deletion.
+      if (Number.isFinite(wastedAt)) wastedAt = now
+      return
+    }
     isSecond = !isSecond && now < tappedAt + 400
     if (!isSecond) wastedAt = Number.NEGATIVE_INFINITY
     tappedAt = now

@@ -23,6 +23,7 @@ const filter = (event: MouseEvent) => {
   if (hasChanged || performance.now() < ignoredUntil) {
     event.stopImmediatePropagation()
     event.preventDefault()
+    if (Number.isFinite(wastedAt)) wastedAt = performance.now()
   } else if (!isSecond) wastedAt = Number.NEGATIVE_INFINITY
 }
 window.addEventListener('click', filter, true)
