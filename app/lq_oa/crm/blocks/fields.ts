@@ -61,10 +61,16 @@ export interface CompanyValues extends ContactValues {
 
 const defaultRegion = ['广东省', '广州市', '天河区']
 
-/** The detailed address can hold blanks of its own. */
+/** Not every address begins with a region: the second part of "北京市 朝阳区 建国路 88号" is no city. */
+const hasRegion = ([, city, district]: string[]) =>
+  district !== undefined && /^$|[市州盟县]$|[地辖]区$|区划$/.test(city) && !/\d/.test(district)
+
+/** The detailed address can hold blanks of its own. Joined again, the parts are the same text. */
 export function splitAddress(address?: string | null): Pick<CompanyValues, 'region' | 'detailAddress'> {
-  const parts = asText(address).split(' ')
-  return { region: parts.length < 3 ? defaultRegion : parts.slice(0, 3), detailAddress: parts.slice(3).join(' ') }
+  const text = asText(address)
+  const parts = text.split(' ')
+  if (hasRegion(parts)) return { region: parts.slice(0, 3), detailAddress: parts.slice(3).join(' ') }
+  return { region: text ? [] : defaultRegion, detailAddress: text }
 }
 
 export const companyValues = (company?: CrmCompany): CompanyValues => ({
@@ -85,9 +91,11 @@ export const companyRows = <V extends CompanyValues>(...afterName: Row<V>[]): Ro
   textRow('business', '主营业务'),
 ]
 
-/** A city or district that wasn't chosen keeps its place as an empty part. */
-export const companyOf = ({ industry, region, detailAddress, business }: CompanyValues) => ({
-  industry,
-  address: [...region, detailAddress.trim()].join(' '),
-  business,
-})
+/**
+ * A city or district that wasn't chosen keeps its place as an empty part. Of the detailed address only a typed one is
+ * trimmed, so that an address which nobody has touched goes back as it came.
+ */
+export function companyOf({ industry, region, detailAddress, business }: CompanyValues, company?: CrmCompany) {
+  const isTyped = detailAddress !== splitAddress(company?.address).detailAddress
+  return { industry, address: [...region, isTyped ? detailAddress.trim() : detailAddress].join(' '), business }
+}

@@ -44,7 +44,7 @@ export abstract class ClueForm extends CrmForm<'EditCluePage', Values> {
       projectId: this.params.dataDic?.projectId,
       customName: values.customName,
       content: values.content,
-      ...companyOf(values),
+      ...companyOf(values, this.params.dataDic),
       contacts: [contactOf(values)],
       fileList: fileIdList(values.files),
     }

@@ -23,7 +23,7 @@ export default class EditCustomerPage extends CrmForm<'EditCustomerPage', Compan
     const body = {
       customId: customer?.customId,
       customName: values.customName,
-      ...companyOf(values),
+      ...companyOf(values, customer),
       contacts: [{ contactId: main?.contactId, ...contactOf(values) }, ...others],
     }
     return { url: 'CustomerSave', body, refresh: refresh.customerDetail }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openScreen } from '../../../../test/app'
+import { requestAs } from '../../../../test/samples/sample'
 
 test('an edit changes the main contact and sends the others back as they came', async () => {
   const app = await openScreen('CustomerDetailPage', { id: 'customer2' })
@@ -16,6 +17,20 @@ test('an edit changes the main contact and sends the others back as they came', 
     { customId, customName, industry, address, business, contacts: [{ ...main, contactName: '梁总' }, second] },
   ])
   expect(dataDic.contacts?.[0].contactName).toBe('梁志强')
+})
+
+test.each([
+  ['请选择', '上海市浦东新区世纪大道100号'],
+  ['请选择', ' 世纪大道  100号 A座\u3000'],
+  ['广东 深圳市 南山区', '科技园  8号 '],
+])('an untouched address goes back as it came: %s, "%s"', async (region, detail) => {
+  const dataDic = requestAs('staff')('v1/Crm/CustomerInfo', { id: 'customer2' })
+  const address = region === '请选择' ? detail : `${region} ${detail}`
+  const app = await openScreen('EditCustomerPage', { dataDic: { ...dataDic, address } })
+  expect([app.value('所在区域'), app.value('详细地址')]).toEqual([region, detail])
+  await app.press('提交')
+  await app.sees('保存成功')
+  expect(app.sent('v1/Crm/CustomerSave')).toMatchObject([{ address }])
 })
 
 test('a new project takes the main contact without its id, and joins the list of the customer', async () => {
