@@ -67,6 +67,13 @@ test('who taps on between two waits is still impatient after the second one', ()
   expect(tap(7000)).toBe(true)
 })
 
+test('who leaves a screen while it loads can press the next row at once', () => {
+  tap(1000, taps.tapInVain)
+  taps.stopWaiting()
+  waitWithTaps(1500)
+  expect(tap(1700)).toBe(true)
+})
+
 test('a tap counts at once after a wait without taps, with a double tap, or with a tap long ago or elsewhere', () => {
   tap(1000)
   waitWithTaps(1500, 1200)

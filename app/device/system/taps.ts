@@ -20,6 +20,11 @@ export function tapInVain() {
   if (!isSecond) wastedAt = tappedAt
 }
 
+/** Called when the user leaves a screen that is still loading. Nothing comes up there that they could press unseen. */
+export function stopWaiting() {
+  wastedAt = Number.NEGATIVE_INFINITY
+}
+
 /**
  * Called when a screen has loaded. Who has just tapped there in vain taps once more before they see what has come up, so for a
  * second no tap counts.

@@ -12,6 +12,10 @@ export function tapInVain() {
   if (!isSecond) wastedAt = performance.now()
 }
 
+export function stopWaiting() {
+  wastedAt = Number.NEGATIVE_INFINITY
+}
+
 export function loadingEnded() {
   const now = performance.now()
   if (now < wastedAt + 2000) ignoredUntil = now + 1000

@@ -13,6 +13,7 @@ import {
 } from 'react-native'
 import { onBackButton } from '../../../device/system/backButton'
 import { onForeground } from '../../../device/system/foreground'
+import { stopWaiting } from '../../../device/system/taps'
 import type { Confirmation, Saver } from '../../core/api/save'
 import { colors } from '../../core/colors'
 import { type AppEvent, listen, type Subscription } from '../../core/events'
@@ -158,6 +159,8 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
 
   override componentWillUnmount() {
     this.isAlive = false
+    // The overlay unmounts after its page, and would report that the page has loaded.
+    if (this.isWaiting()) stopWaiting()
     for (const subscription of this.subscriptions) subscription.remove()
     for (const timer of this.timers) clearTimeout(timer)
     closeWheel()

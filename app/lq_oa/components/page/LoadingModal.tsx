@@ -1,5 +1,6 @@
 import { Component } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { stopWaiting } from '../../../device/system/taps'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Layer } from '../dialogs/Layer'
 import { LoadingView } from './LoadingView'
@@ -17,10 +18,15 @@ export class LoadingModal extends Component<LoadingModalProps, { isShown: boolea
     if (before.showDialog !== this.props.showDialog) this.setState({ isShown: !!this.props.showDialog })
   }
 
+  private hide = () => {
+    stopWaiting()
+    this.setState({ isShown: false })
+  }
+
   override render() {
     if (!this.state.isShown) return null
     return (
-      <Layer edge="right" dim={0} modal onBack={() => this.setState({ isShown: false })}>
+      <Layer edge="right" dim={0} modal onBack={this.hide}>
         <View style={styles.whole}>
           <LoadingView loadingStyle={this.props.loadingStyle} />
         </View>

@@ -1,5 +1,14 @@
 import { Component } from 'react'
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import {
+  ActivityIndicator,
+  type GestureResponderEvent,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { loadingEnded, onTap, tapInVain } from '../../../device/system/taps'
 import { colors } from '../../core/colors'
 import { listen, type Subscription } from '../../core/events'
@@ -31,15 +40,33 @@ export class LoadingView extends Component<LoadingViewProps, { showProgress: boo
     loadingEnded()
   }
 
-  private press = onTap(() => {
+  private start = { pageX: 0, pageY: 0 }
+  private touch = ({ nativeEvent }: GestureResponderEvent) => {
+    this.start = nativeEvent
+  }
+
+  private tap = onTap(() => {
     tapInVain()
     this.props.callback?.()
   })
 
+  /** A drag that starts and ends on the overlay arrives as a press, too. Who wants to scroll on isn't impatient. */
+  private press = (event: GestureResponderEvent) => {
+    const { pageX, pageY } = event.nativeEvent
+    const isDrag = Math.hypot(pageX - this.start.pageX, pageY - this.start.pageY) > 10
+    if (!isDrag) this.tap(event)
+  }
+
   override render() {
     const { showProgress, progressText } = this.state
     return (
-      <Pressable role="progressbar" aria-label="加载中" style={[styles.cover, this.style]} onPress={this.press}>
+      <Pressable
+        role="progressbar"
+        aria-label="加载中"
+        style={[styles.cover, this.style]}
+        onPressIn={this.touch}
+        onPress={this.press}
+      >
         <View style={styles.box}>
           {isIos() ? (
             <Ring size={32} stroke={3} color={colors.faint} track="#e2e2e2" />
