@@ -9,11 +9,19 @@ afterEach(() => void vi.restoreAllMocks())
 const office = 'http://localhost'
 const preview = new URL(settings.documentPreview).origin
 const own = `${office}/files/a.pdf`
+const versioned = `${office}/files/报价;终版.pdf`
 const other = 'https://files.other.example/a.pdf'
 /** Pages that a colleague may have uploaded, with names that hide it. */
-const uploadedPages = ['a.html', 'a.SVG?.pdf', 'a.h%74ml#.pdf', 'a.x\nml', 'a.mhtml.', 'a.html;x', ';x/a.html'].map(
-  name => `${office}/files/${name}`,
-)
+const uploadedPages = [
+  'a.html',
+  'a.SVG?.pdf',
+  'a.h%74ml#.pdf',
+  'a.x\nml',
+  'a.mhtml.',
+  'a.html;x',
+  ';x/a.html',
+  'a;b.html',
+].map(name => `${office}/files/${name}`)
 
 /** A page from `origin` is open, and `asks` for files. */
 async function openPage(origin: string) {
@@ -30,6 +38,7 @@ async function openPage(origin: string) {
 test.each<[what: string, origin: string, file: string, type: string | undefined, outside: string[]]>([
   ['a page of the office gets its file', office, own, undefined, [`${own}?token=LOGIN&os=ios`]],
   ['so does the preview of documents', preview, own, undefined, [`${own}?token=LOGIN&os=ios`]],
+  ['so does a file with a ";" in its name', office, versioned, undefined, [`${versioned}?token=LOGIN&os=ios`]],
   ['a file of others opens without the login', office, other, undefined, [other]],
   ...uploadedPages.map((page): [string, string, string, undefined, string[]] => [
     `${JSON.stringify(page)} opens without it, too`,

@@ -4,10 +4,13 @@ import { isOwnHost, isWebAddress, withToken } from '../session/ownHosts'
 import { parseJson } from '../text/json'
 import { Toast } from '../toast'
 
-/** Whether a browser would run the scripts of this file. The path is judged as the server and the browser read it. */
+/**
+ * Whether a browser would run the scripts of this file. The path is judged as the server and the browser read it: a ";" ends
+ * the name on some servers, and belongs to it on others.
+ */
 function isPage(address: string) {
-  const path = address.replace(/\s|;[^/?#]*|[?#].*/gs, '').replace(/%[0-7][\da-f]/gi, decodeURIComponent)
-  return /\.(\w?html?|xht|mht|svgz?|x[ms]l)\W*$/i.test(path)
+  const path = address.replace(/\s|[?#].*/gs, '').replace(/%[0-7][\da-f]/gi, decodeURIComponent)
+  return /\.(\w?html?|xht|mht|svgz?|x[ms]l)\W*(;|$)/i.test(path)
 }
 
 /**
