@@ -167,6 +167,49 @@ test.each([
   },
 )
 
+test.each([
+  ['AddNewDemandPage', 'v1/Demand/EditMeDemandPlan', '保存草稿', { moduleId: 'old' }],
+  ['Ev_EditDemandContent', edit, '保存', { moduleId: 'old', versionId: 'old' }],
+] as const)(
+  '%s: a plan keeps the module and the version that are no longer offered, also nameless ones',
+  async (route, path, button, ids) => {
+    const answers = {
+      'v1/Demand/DemandPlanDetails': () => ok({ ...namedPlan, moduleId: 'old', moduleName: null, versionId: 'old' }),
+      'v1/Demand/AllVersionList': () => ok([{ id: 'version1', name: 'V2.4.0' }]),
+      [path]: () => ok(null, '已保存'),
+    }
+    const app = await openScreen(route, params, { answers })
+    await app.sees('岚雀OA')
+    await app.answered()
+    await app.press(button)
+    await app.sees('已保存')
+    expect(app.sent(path)).toMatchObject([ids])
+  },
+)
+
+test("a plan keeps its version also in a form that was opened without the plan's product", async () => {
+  const answers = { 'v1/Demand/DemandPlanDetails': () => ok(namedPlan), [edit]: () => ok(null, '已保存') }
+  const app = await openScreen('Ev_EditDemandContent', { id: 'demand5', planStage: 1 }, { answers })
+  await app.sees('考勤')
+  await app.answered()
+  await app.press('保存')
+  await app.sees('已保存')
+  expect(app.sent(edit)).toMatchObject([{ moduleId: 'module2', versionId: 'version2' }])
+})
+
+test('a plan can be edited whose person in charge has left and come without a name', async () => {
+  const answers = {
+    'v1/Demand/DemandPlanDetails': () => ok({ ...namedPlan, userName: null }),
+    [edit]: () => ok(null, '已保存'),
+  }
+  const app = await openScreen('PM_EditWorkOrderDemand', params, { answers })
+  await app.sees('考勤')
+  await app.answered()
+  await app.press('提交')
+  await app.sees('已保存')
+  expect(app.sent(edit)).toMatchObject([{ userId: 'u1' }])
+})
+
 test('a waiting plan needs a listed work order and its days, shows the plans of that period, and always sends its files', async () => {
   const answers = { 'v1/Demand/DemandOrderSelect': () => ok([{ id: 'order1', name: '轨迹导出' }]) }
   const app = await openScreen('EditWorkOrderDemand', { id: 'demand1' }, { answers })

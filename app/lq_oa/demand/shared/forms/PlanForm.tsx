@@ -59,10 +59,11 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
   override source(): Ask | undefined {
     const { plan, versions } = this.loads()
     const onSuccess = () => {
-      const { product } = this.values
+      const { product, version } = this.values
       if (product) this.loadList('module')
-      // The screen's params can lack the product, or name a former one; other products have versions of the same names.
-      if (versions && product?.id) this.onProduct(this.values)
+      // The screen's params can name a former product, and other products have versions of the same names. Without any in
+      // the params no versions are offered, but one that came without its id is looked up all the same.
+      if (product?.id && (versions || (version && !version.id))) this.onProduct(this.values)
     }
     return plan && { ...plan, onSuccess, onFail: () => this.showNetWorkError() }
   }
@@ -156,16 +157,18 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
     const missing = listNames.find(name => this.mustLoad(name))
     if (missing) return this.loadList(missing, () => this.savePlan(plan))
     const { required = [], keys, extra, check = [], ...rest } = plan
-    const body = planBody(this.values, this.lists)
+    const offered = planBody(this.values, this.lists)
+    const stored = planBody(this.values, {})
     save(this, {
       ...rest,
       check: [
-        ...required.map((key): [boolean, string] => [(body[key] ?? '') === '', missingToasts[key]]),
+        ...required.map((key): [boolean, string] => [(offered[key] ?? '') === '', missingToasts[key]]),
         ...check,
         // The form never received the plan's attachments, so a save would delete them.
         [this.loads().plan && !this.isFilled, '网络异常'],
       ],
-      body: () => ({ ...Object.fromEntries(keys.map(key => [key, body[key]])), ...extra }),
+      // The service drops a module or version that a save leaves out, so one that is no longer offered keeps its own id.
+      body: () => ({ ...Object.fromEntries(keys.map(key => [key, offered[key] ?? stored[key]])), ...extra }),
     })
   }
 }

@@ -58,7 +58,8 @@ export function planTypeOf({ planTypeName }: DemandPlanDetail) {
   return name === '0' ? '' : name
 }
 
-const stored = (id?: Id, name?: string) => (name ? { id, name, isStored: true } : undefined)
+/** An entry that was deleted since can come without its name. */
+const stored = (id?: Id, name?: string) => (id || name ? { id, name: name ?? '', isStored: true } : undefined)
 
 /** The remark stays empty: a save adds a new one to the plan's. */
 export const planValuesOf = (plan: DemandPlanDetail): PlanValues => ({
@@ -71,20 +72,20 @@ export const planValuesOf = (plan: DemandPlanDetail): PlanValues => ({
   version: stored(plan.versionId, plan.versionName),
   order: stored(plan.demandOrderId, plan.demandOrderName),
   priority: plan.priority && Number(plan.priority) ? { name: String(plan.priority), value: plan.priority } : undefined,
-  fzrDic: plan.userName && plan.userId ? [{ id: plan.userId, name: plan.userName } as PickedUser] : [],
+  fzrDic: plan.userId ? [{ id: plan.userId, name: plan.userName ?? '' } as PickedUser] : [],
   developList: plan.developUserNameIdList ?? [],
   dataList: (plan.attachFiles ?? []).map(uploaded),
   ...demandDays(plan),
 })
 
 /**
- * The id to send. An entry that came with the plan is looked up by its name, since some responses lack the id; of two
- * entries with that name, the id decides. Without its list it is sent as it came.
+ * The id to send, if the list still offers the entry. What came with the plan keeps its own id, also beside an entry of
+ * the same name; some responses lack it, and then the list has it. Without the list, the entry is sent as it came.
  */
 export function idOf(entry?: Listed, list?: Listed[]) {
   if (!entry?.isStored || !list) return entry?.id
-  const namesakes = list.filter(({ name }) => name === entry.name)
-  return (namesakes.find(({ id }) => String(id) === String(entry.id)) ?? namesakes[0])?.id
+  const offered = list.find(({ id, name }) => String(id) === String(entry.id) || name === entry.name)
+  return offered && (entry.id || offered.id)
 }
 
 /** Every key that a form can send; undefined is left out of a body. */
