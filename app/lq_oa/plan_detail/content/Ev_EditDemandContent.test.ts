@@ -85,6 +85,14 @@ test.each(stages)(
   },
 )
 
+test('an address and a count that are cleared are sent as empty', async () => {
+  const design = { planName: '视觉稿', planStageName: { value: 2 }, svnUrl: 'svn://a', designPageCount: 12 }
+  const app = await openScreen('Ev_EditDemandContent', { id: 'design1' }, { answers: { [details]: () => ok(design) } })
+  for (const field of ['请输入页面数量', '请输入设计地址']) await app.type(field, '')
+  await save(app, '保存成功')
+  expect(app.sent(edit)).toMatchObject([{ svnUrl: '', designPageCount: '0' }])
+})
+
 test('a bare record takes its own stage and sends "0" as its priority', async () => {
   const answers = { [details]: () => ok({ planName: '空任务', planStageName: { value: 2 } }) }
   const app = await openScreen('Ev_EditDemandContent', { id: 'design1' }, { answers })

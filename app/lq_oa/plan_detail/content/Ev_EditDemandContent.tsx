@@ -8,7 +8,7 @@ import { type DemandPlanDetail, planDetails } from '../../demand/shared/records'
 import { isDemandStage, stageOf } from '../../project/shared/stages'
 import { type StageValues, stageFields, stageValuesOf } from './stageFields'
 
-type Values = PlanValues & StageValues & { loadedStage?: number }
+type Values = PlanValues & StageValues
 
 /** Edits the fields that every plan has and those of its stage. */
 export default class Ev_EditDemandContent extends PlanForm<'Ev_EditDemandContent', Values> {
@@ -25,11 +25,11 @@ export default class Ev_EditDemandContent extends PlanForm<'Ev_EditDemandContent
   }
 
   override fill(plan: DemandPlanDetail): Values {
-    return { ...planValuesOf(plan), ...stageValuesOf(plan), loadedStage: stageOf(plan) }
+    return { ...planValuesOf(plan), ...stageValuesOf(plan) }
   }
 
   private get stage() {
-    return Number(this.params.planStage) || this.values.loadedStage
+    return Number(this.params.planStage) || stageOf(this.values.plan)
   }
 
   private get priority() {

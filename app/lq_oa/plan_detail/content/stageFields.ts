@@ -13,6 +13,8 @@ const demandDocumentList = ['有', '没有']
 const debugStatusList = ['优', '良', '不需要联调']
 
 export const stageValuesOf = (plan: Partial<DemandPlanDetail>) => ({
+  /** The record as it was loaded. */
+  plan,
   rpExplainTime: dayText(plan.rpExplainTime),
   demandDocument: plan.hasDocName?.name || '没有',
   svnUrl: plan.svnUrl ?? '',
@@ -32,9 +34,10 @@ interface StageFields {
 }
 
 export function stageFields(stage: number | undefined, values: StageValues): StageFields {
-  const { rpExplainTime, demandDocument, testCaseTime, testFuncTime, hasAutoTest } = values
-  const svnUrl = values.svnUrl || undefined
-  const designPageCount = values.designPageCount || undefined
+  const { plan, rpExplainTime, demandDocument, testCaseTime, testFuncTime, hasAutoTest } = values
+  // The service can keep what a save leaves out, so what was there and has been cleared is sent as empty.
+  const svnUrl = values.svnUrl || (plan.svnUrl ? '' : undefined)
+  const designPageCount = values.designPageCount || (Number(plan.designPageCount) ? '0' : undefined)
   const debugStatus = debugStatusList.indexOf(values.debugStatus) + 1
   const choice = { as: 'choice', arrow: images.rightjt() } as const
   const date = { as: 'date', placeholder: '请选择时间', arrow: choice.arrow } as const
@@ -87,7 +90,7 @@ export function stageFields(stage: number | undefined, values: StageValues): Sta
         check: [
           [!testCaseTime, '请选择完成测试用例日期'],
           [!testFuncTime, '请选择完成功能测试日期'],
-          [!designPageCount, '请输入用例数量'],
+          [!values.designPageCount, '请输入用例数量'],
         ],
         body: { testCaseTime, testFuncTime, hasAutoTest, designPageCount },
       }
