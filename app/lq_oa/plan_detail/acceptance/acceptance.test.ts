@@ -38,15 +38,15 @@ test('an empty acceptance is checked in order; its result and its people are opt
 })
 
 test.each([
-  [3, '3'],
-  [0, 0],
-])('a stored acceptance with %i days fills the form, which keeps it after a lost save', async (stored, sent) => {
+  ['延期', 2, '3'],
+  ['正常', 0, 0],
+])('a stored early acceptance is changed to %s, also after a lost save', async (choice, handOverDelayed, sent) => {
   const dataDic = {
     ...plan,
     acceptTime: `${days.acceptTime} 00:00:00`,
     handOverTime: `${days.handOverTime} 00:00:00`,
     handOverDelayedName: { value: 1 },
-    handOverDelayedDays: stored,
+    handOverDelayedDays: 3,
     acceptStatusName: { value: 0 },
     testAcceptUserList: [{ id: 'u5', name: '王雨桐' }],
   }
@@ -56,13 +56,13 @@ test.each([
     { dataDic },
     { answers: { [savePath]: () => responses.shift() } },
   )
-  await app.press('正常')
+  await app.press(choice)
   await app.isGone('提前天数:')
   await app.press('保存')
   await app.sees('网络异常')
   await app.press('保存')
   await app.sees('保存成功')
-  const choices = { handOverDelayed: 0, handOverDelayedDays: sent, acceptStatus: 0, userIds: ['u5'] }
+  const choices = { handOverDelayed, handOverDelayedDays: sent, acceptStatus: 0, userIds: ['u5'] }
   const body = { demandPlanId: 'develop3', ...days, ...choices }
   expect(app.sent(savePath)).toEqual([body, body])
 })

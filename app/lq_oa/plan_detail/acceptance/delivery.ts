@@ -30,7 +30,7 @@ interface HandOverAcceptance {
   acceptTime: string
   acceptStatus: number | ''
   userIds: Id[]
-  /** Also sent with "正常". */
+  /** 0 with "正常". */
   handOverDelayedDays: string | 0
 }
 
@@ -61,7 +61,7 @@ export function handOverAccept(demandPlanId: Id | undefined, values: AcceptanceV
       acceptTime,
       acceptStatus,
       userIds: people.map(({ id }) => id),
-      handOverDelayedDays: days ?? 0,
+      handOverDelayedDays: handOverDelayed === Delay.onTime ? 0 : (days ?? 0),
     }),
   }
 }
