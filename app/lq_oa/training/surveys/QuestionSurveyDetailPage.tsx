@@ -7,7 +7,7 @@ import { images } from '../../core/images'
 import { Toast } from '../../core/toast'
 import { isPast } from '../deadline'
 import { AnswerCard } from './AnswerCard'
-import { type Draft, draftStore, questionKeys, withDraft } from './drafts'
+import { answered, type Draft, draftStore, sent, stillOpen, withDraft } from './drafts'
 import { QuestionPager } from './QuestionPager'
 import {
   type Answer,
@@ -72,16 +72,20 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     const { questionnaireId } = this.params
     draftStore(questionnaireId).load(draft => {
       if (!this.isAlive || questionnaireId !== this.params.questionnaireId) return
-      this.draft = draft
-      this.setState({ questionnaire, items: withDraft(items, draft) })
+      this.draft = stillOpen(items, draft)
+      this.setState({ questionnaire, items: withDraft(items, this.draft) })
     })
   }
 
   private answer(sortIndex: number, value: Answer) {
     this.setState(({ items }) => ({ items: items.map((item, i) => (i === sortIndex ? { ...item, value } : item)) }))
     if (this.isReview) return
-    this.draft = { ...this.draft, [questionKeys(this.state.items)[sortIndex]]: value }
-    draftStore(this.params.questionnaireId).save(this.draft)
+    this.keep(answered(this.state.items, this.draft, sortIndex, value))
+  }
+
+  private keep(draft: Draft) {
+    this.draft = draft
+    draftStore(this.params.questionnaireId).save(draft)
   }
 
   private submit(isComplete: typeof SurveyStatus.finished | typeof SurveyStatus.temporary) {
@@ -92,7 +96,10 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     save(this, {
       url: 'AddMeQuestionnaire',
       check: [[this.isPastDeadline, '提交时间已截止']],
-      body: () => ({ id, title, desc, isComplete, controlValue: JSON.stringify(items) }),
+      body: () => {
+        this.keep(sent(this.draft))
+        return { id, title, desc, isComplete, controlValue: JSON.stringify(items) }
+      },
       // Here and not as a step, so that the draft also goes when the user has left before the response.
       after: (_data, { message }): Step[] => {
         stored.remove()

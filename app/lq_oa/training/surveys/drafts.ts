@@ -3,8 +3,14 @@ import { storage } from '../../core/session/storage'
 import { recordIn } from '../../core/text/json'
 import type { Answer, QuestionItem } from './questions'
 
+interface DraftedAnswer {
+  value: Answer
+  /** What the service had for the question, and what this phone has sent since. Any other answer there is a newer one. */
+  known: string[]
+}
+
 /** The answers given on this phone that the service doesn't have yet, by `questionKeys`. */
-export type Draft = Record<string, Answer>
+export type Draft = Record<string, DraftedAnswer>
 
 /**
  * Questions have no id, and their author can add, drop or reorder them between two openings. An answer therefore belongs
@@ -19,10 +25,39 @@ export function questionKeys(items: QuestionItem[]): string[] {
   })
 }
 
+/** The service's answer as a text, in whichever form it comes; empty without one. */
+const storedAnswer = ({ value }: QuestionItem) => String(value ?? '')
+
+/** What still counts of a stored draft: a question that was answered elsewhere since keeps that answer. */
+export function stillOpen(items: QuestionItem[], stored: Record<string, DraftedAnswer | Answer>): Draft {
+  const open = questionKeys(items).flatMap((key, i) => {
+    if (!(key in stored)) return []
+    const answer = storedAnswer(items[i])
+    const drafted = stored[key]
+    // Older versions of the app stored the bare answer.
+    const isBare = typeof drafted !== 'object' || Array.isArray(drafted)
+    const { value, known } = isBare ? { value: drafted, known: [answer] } : drafted
+    return !answer || known.includes(answer) ? [[key, { value, known }]] : []
+  })
+  return Object.fromEntries(open)
+}
+
 export function withDraft(items: QuestionItem[], draft: Draft): QuestionItem[] {
   const keys = questionKeys(items)
-  return items.map((item, i) => (keys[i] in draft ? { ...item, value: draft[keys[i]] } : item))
+  return items.map((item, i) => (keys[i] in draft ? { ...item, value: draft[keys[i]].value } : item))
 }
+
+/** The draft with one more answer. `items` hold the answers as they were before it. */
+export function answered(items: QuestionItem[], draft: Draft, i: number, value: Answer): Draft {
+  const key = questionKeys(items)[i]
+  return { ...draft, [key]: { value, known: draft[key]?.known ?? [storedAnswer(items[i])] } }
+}
+
+/** The draft when its answers go out: the service can store them although its response gets lost. */
+export const sent = (draft: Draft): Draft =>
+  Object.fromEntries(
+    Object.entries(draft).map(([key, { value, known }]) => [key, { value, known: [...known, String(value)] }]),
+  )
 
 /** Where the signed-in user's draft of a questionnaire is kept. While the user is unknown, nothing is. */
 export function draftStore(questionnaireId: unknown) {

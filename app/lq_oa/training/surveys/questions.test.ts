@@ -1,11 +1,21 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { isPast } from '../deadline'
-import { questionKeys, withDraft } from './drafts'
-import { correctAnswerOf, indexesIn, itemsIn, judgeTag, openItems, optionsOf, pagesOf, toggled } from './questions'
+import { answered, questionKeys, stillOpen, withDraft } from './drafts'
+import {
+  type Answer,
+  correctAnswerOf,
+  indexesIn,
+  itemsIn,
+  judgeTag,
+  openItems,
+  optionsOf,
+  pagesOf,
+  toggled,
+} from './questions'
 
 afterEach(() => void vi.useRealTimers())
 
-const choice = (title: string, optionsStr: string, value?: number | number[]) => ({
+const choice = (title: string, optionsStr: string, value?: Answer | null) => ({
   controlType: 5,
   controlValue: { title, optionsStr },
   value,
@@ -46,7 +56,24 @@ test('the correct answer is that of the last item with the same title and option
 
 test('a draft follows its questions when the questionnaire has changed', () => {
   const before = [choice('一', '甲'), choice('一', '甲'), choice('二', '甲\n乙')]
-  const draft = Object.fromEntries(questionKeys(before).map((key, i) => [key, [i]]))
+  const draft = before.reduce((draft, _item, i) => answered(before, draft, i, [i]), {})
   const after = [choice('新', '甲'), choice('二', '乙\n甲'), choice('一', '甲'), choice('一', '甲')]
-  expect(withDraft(after, draft).map(({ value }) => value)).toEqual([undefined, undefined, [0], [1]])
+  expect(withDraft(after, stillOpen(after, draft)).map(({ value }) => value)).toEqual([undefined, undefined, [0], [1]])
+})
+
+test.each([
+  ['the answer that it had', [0, 2], [0, 2]],
+  ['that answer as a text', '0,2', '0,2'],
+  ['no answer', null, [0, 2]],
+  ['an empty list', [], ''],
+])('an answer counts while the service still has %s', (_name, now, before) => {
+  const draft = answered([choice('题', '甲\n乙\n丙', before)], {}, 0, [1])
+  expect(Object.values(stillOpen([choice('题', '甲\n乙\n丙', now)], draft)).map(({ value }) => value)).toEqual([[1]])
+})
+
+test('a draft of an older version of the app still counts', () => {
+  const items = [choice('一', '甲'), choice('二', '甲\n乙', 1), choice('三', '甲')]
+  const [one, two] = questionKeys(items)
+  const draft = stillOpen(items, { [one]: [0], [two]: 0 })
+  expect(withDraft(items, draft).map(({ value }) => value)).toEqual([[0], 0, undefined])
 })

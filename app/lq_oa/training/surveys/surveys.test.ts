@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
 import { type App, openScreen, type Start } from '../../../../test/app'
 import { drag } from '../../../../test/drag'
+import { requestAs } from '../../../../test/samples/sample'
 import { GlobalCache } from '../../core/globalCache'
 
 const list = 'v1/Training/GetMeQuestionnaireList'
@@ -121,6 +122,50 @@ test('forty answers outlive leaving and a failed hand-in, and belong to their us
   await app.press('交卷并查看结果')
   await app.sees('提交成功')
   expect(sentValues(app)[1]).toEqual(Array(40).fill(1))
+})
+
+test('an answer left on this phone yields to one that was given on another since, and to no other', async () => {
+  let isOffline = false
+  const app = await open('q1', 0, {
+    answers: {
+      [add](call) {
+        if (!isOffline) return undefined
+        // Stored, but the response is lost.
+        app.office.answer(call)
+        throw new Error('offline')
+      },
+    },
+  })
+  async function reopen() {
+    await app.press('返回')
+    await app.press('确定退出')
+    await app.until(() => !app.stack().length, 'the page to close')
+    app.push('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 })
+    await app.sees('单选题')
+  }
+  await app.press('按要求回复')
+  await next()
+  await app.press('定期更换密码')
+
+  const request = requestAs('staff', app.office)
+  const { controlValue } = request(detail, { id: 'q1' })
+  const [first, ...others] = JSON.parse(controlValue)
+  request(add, { id: 'q1', isComplete: 3, controlValue: JSON.stringify([{ ...first, value: 2 }, ...others]) })
+  await reopen()
+  expect(checked()).toEqual(['C转发给同事'])
+  await next()
+  expect(checked()).toEqual(['A定期更换密码'])
+
+  isOffline = true
+  await next()
+  await next()
+  await app.press('暂存')
+  await app.sees('网络异常')
+  await previous()
+  await app.press('开启短信验证')
+  await reopen()
+  await next()
+  expect(checked()).toEqual(['A定期更换密码', 'C开启短信验证'])
 })
 
 test('a refused save keeps the page with its answers', async () => {
