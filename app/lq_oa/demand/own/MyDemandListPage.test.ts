@@ -42,13 +42,19 @@ test('without a network there are no products, and a reload of the list brings t
   await app.sees('产品：岚雀OA')
 })
 
-test('who may not see the products is told once, not with each refresh', async () => {
-  const products = 'v1/Demand/AllProductList'
-  const app = await openScreen('MyDemandListPage', {}, { answers: { [products]: () => refuse('没有权限') } })
-  await app.sees('没有权限')
-  await app.answered()
-  await app.pullDown()
-  await app.until(() => app.sent(list).length === 2, 'the refresh')
-  await app.answered()
-  expect(app.sent(products)).toHaveLength(1)
+test('a refusal of the products is told once, and refreshes go on asking for them', async () => {
+  const responses = [refuse('系统繁忙'), refuse('没有权限'), undefined]
+  const app = await openScreen(
+    'MyDemandListPage',
+    {},
+    { answers: { 'v1/Demand/AllProductList': () => responses.shift() } },
+  )
+  await app.sees('系统繁忙')
+  for (const left of [1, 0]) {
+    await app.pullDown()
+    await app.until(() => responses.length === left, 'the refresh')
+    await app.answered()
+    expect(app.shows('没有权限')).toBe(false)
+  }
+  await app.choose('产品：全部', '岚雀OA')
 })

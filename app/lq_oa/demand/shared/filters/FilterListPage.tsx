@@ -77,7 +77,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
   hasTwoRows = false
   protected inner = createRef<PagedList<R>>()
   private sheet?: { chooser: Chooser; close(): void }
-  /** Those whose products got lost on the way. Each refresh of the list requests them again. */
+  /** Those whose products failed to load. Each refresh of the list requests them again. */
   private withoutProducts: Chooser[] = []
   /** How many stored choices are still being read. The list mounts, and so loads, only after them. */
   private unread?: number
@@ -105,20 +105,20 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
     })
   }
 
-  private loadProducts(chooser: Chooser) {
+  /** A refresh is `quiet`: it would tell those who may not see the products of it again and again. */
+  private loadProducts(chooser: Chooser, quiet = false) {
     const { allProducts } = chooser
     if (!allProducts) return
     const take = (products: unknown[]) => {
       chooser.entries = [allProducts, ...(products as BarEntry[])]
       this.forceUpdate()
     }
-    // A wheel says "空数据" instead; a sheet must still lead back from a stored product to all of them.
-    const onFail = () => chooser.by !== 'wheel' && take([])
-    const onNetworkError = () => {
+    const failed = () => {
       this.withoutProducts.push(chooser)
-      onFail()
+      // A wheel says "空数据" instead; a sheet must still lead back from a stored product to all of them.
+      if (chooser.by !== 'wheel') take([])
     }
-    entriesOf(this, choices.product, {}, take, { overlay: false, onFail, onNetworkError })
+    entriesOf(this, choices.product, {}, take, { overlay: false, quiet, onFail: failed, onNetworkError: failed })
   }
 
   override reload() {
@@ -239,7 +239,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
             {...list}
             query={() => list.query(this.keyword)}
             onRefresh={conditions => {
-              for (const chooser of this.withoutProducts.splice(0)) this.loadProducts(chooser)
+              for (const chooser of this.withoutProducts.splice(0)) this.loadProducts(chooser, true)
               list.onRefresh?.(conditions)
             }}
           />
