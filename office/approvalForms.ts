@@ -257,7 +257,7 @@ const table = {
     filled: (_me, which) => [
       [
         70,
-        '立项',
+        '立项材料',
         {
           title: ['翠湖茶业门店巡检', '青禾智慧工厂一期'][which],
           content: ['二十家门店的巡检和整改跟踪。', '产线数据采集与看板，工期四个月。'][which],
@@ -274,7 +274,7 @@ const table = {
     filled: (_me, which) => [
       [
         60,
-        '需求',
+        '需求附件',
         {
           title: ['考勤月报支持按部门导出', '审批记录支持批量导出', '公告阅读情况支持导出'][which],
           content: '在列表页增加“导出”，表头与附件中的模板一致。',
@@ -284,7 +284,7 @@ const table = {
             '行政部要统计哪些部门还没有看过公告。',
           ][which],
           expectTime: day(20, '18:00'),
-          fileList: [{ id: '1', name: '导出模板.png', path: file('导出模板.png'), size: 86 }],
+          fileList: [{ id: '1', name: '导出模板.png', path: file('导出模板.png'), size: 86, sizeStr: '83.98KB' }],
         },
       ],
     ],
@@ -301,12 +301,12 @@ const table = {
     filled: (_me, which) => [
       [
         71,
-        '签约',
+        '合同附件',
         {
           title: ['海纳冷库监控合同', '明德校园访客系统合同'][which],
           content: ['合同总额 22 万元，验收后付清。', '合同总额 68 万元，分三期付款。'][which],
           customName: ['海纳水产有限公司', '明德教育集团'][which],
-          fileList: [{ id: '1', name: '合同终稿.pdf', path: file('合同终稿.pdf'), size: 1240 }],
+          fileList: [{ id: '1', name: '合同终稿.pdf', path: file('合同终稿.pdf'), size: 1240, sizeStr: '1.18MB' }],
         },
       ],
     ],
