@@ -72,3 +72,12 @@ test('the first time outside the limit stops the checks; deleting it lets the re
   await app.press('删除#2')
   expect((await submitted(app)).formsContent[0].value).toMatchObject({ timeList: [timeList[0], timeList[2]] })
 })
+
+test('a time that is added to a copied correction belongs to its day', async () => {
+  const timeList = [`${day} 09:00`]
+  const app = await openForm([[14]], { params: copyOf([14, '', { remark: '忘了', timeList }]) })
+  expect(app.value('申请日期')).toBe(dayjs(day).format('MM月DD日'))
+  await app.pickDate('添加补卡时间', '18:00')
+  await app.sees('18:00')
+  expect((await submitted(app)).formsContent[0].value).toMatchObject({ timeList: [...timeList, `${day} 18:00`] })
+})

@@ -11,7 +11,7 @@ import { emit } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { asText, dateText, dayText, today } from '../../core/text/formats'
+import { asText, dateText, dayOrToday, dayText, today } from '../../core/text/formats'
 import { listIn } from '../../core/text/json'
 import type { BlockProps, TimeTrack } from '../form/types'
 import { Fields, NoticeBox } from './fields'
@@ -57,7 +57,7 @@ interface State {
 /** Missed punches of one day, and why they were missed. */
 export class PunchCorrectionBlock extends BasePage<never, State, BlockProps> {
   override state: State = {
-    day: this.props.TimeTrackDic ? dayText(this.props.TimeTrackDic.date) : today(),
+    day: this.props.TimeTrackDic ? dayText(this.props.TimeTrackDic.date) : dayOrToday(this.times[0]),
     track: this.props.TimeTrackDic,
     counts: {},
     showDialog: false,
