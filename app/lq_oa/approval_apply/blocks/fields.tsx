@@ -7,7 +7,7 @@ import { enumData, enumlist } from '../../core/api/enums'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { asText } from '../../core/text/formats'
+import { asText, dayText } from '../../core/text/formats'
 import type { Amount, ApprovalFormControl } from '../form/types'
 
 /** The rows that the typed blocks are made of. */
@@ -38,9 +38,10 @@ interface FieldsProps<R> {
 /** A column of inputs that write into a record: `<Fields record={line} fields={[{ field: 'reason', label: '用途' }]} />`. */
 export const Fields = <R extends object>({ record, fields, onChange }: FieldsProps<R>) =>
   fields.map(({ field, label, as, optional, placeholder }) => {
+    // An amount of 0 is one that was never entered.
+    const stored = String(record[field] || '')
     const row = {
-      // An amount of 0 is one that was never entered.
-      value: String(record[field] || ''),
+      value: as === 'date' ? dayText(stored) : stored,
       controlValue: { title: label, isMust: !optional, hintText: placeholder },
     }
     const take = (value: Amount) => {

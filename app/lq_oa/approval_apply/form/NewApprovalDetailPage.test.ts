@@ -65,8 +65,8 @@ test.each(['purchase', 'leave', 'out', 'overtime', 'rest', 'punch', 'regular', '
     expect(body).not.toHaveProperty('applyId')
     for (const { sort, controlType, title, value } of JSON.parse(dataDetail.formsContent)) {
       if (controlType === 9) continue
-      // Durations and balances are requested anew, and a trip's days are counted only when a date is picked.
-      const { hour, leaveTimes, overTimes, totalNumberDays, ...kept } = value
+      // Durations and balances are requested anew.
+      const { hour, leaveTimes, overTimes, ...kept } = value
       if (controlType === 32) delete kept.startDate
       // The first day of a probation is read from the applicant's profile.
       if (controlType === 21) kept.startDate = app.office.company.people[0].joinTime
@@ -125,6 +125,18 @@ test('a copy keeps reminders, approvers and files, and drops what the process no
       { controlType: -1, sort: 4, title: '说明' },
     ],
   })
+})
+
+test.each([
+  ['the files that their entries name', ['f1', 'f2'], ['f1', 'f2']],
+  ['all files if no entry names them', [], ['f1,f2', 'f1,f2']],
+  ['the file of a control that has left the process', ['f1', '', 'f2'], ['f1,f2', 'f2']],
+])('two attachment controls of a copy start with %s', async (_what, filed, values) => {
+  const { dataDetail } = copyOf(...filed.map((ids): [number, string, string] => [9, '附件', ids]))
+  const fileRecordList = ['f1', 'f2'].map(id => ({ id, fileName: `${id}.png`, filePath: id, size: 1 }))
+  const params = { type: 0 as const, dataDetail: { ...dataDetail, fileRecordList } }
+  const app = await openForm([[9], [9]], { params })
+  expect((await submitted(app)).formsContent.map(({ value }) => value)).toEqual(values)
 })
 
 test('a fixed flow sends its first step; a failed submission keeps the inputs', async () => {

@@ -121,10 +121,10 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
   }
 
   private show(form: ApprovalProcessForm) {
-    const { dataDetail, itemDic } = this.params
+    const { dataDetail, itemDic, type } = this.params
     const earlier = dataDetail?.formsContent
     if (earlier && typeof earlier === 'string' && parseJson(earlier) === undefined) this.showToast('数据异常')
-    const dataDic = dataDetail ? prefilled(form, dataDetail) : form
+    const dataDic = dataDetail ? prefilled(form, dataDetail, type !== modify) : form
     this.setState({ dataDic }, () => {
       if (itemDic) emit('online_list_data', { ...itemDic, formsSet: dataDic.formsSet })
       this.untouched = inputsOf(dataDic)

@@ -14,8 +14,7 @@ import {
   type VehicleValue,
 } from '../../approval/shared/controls'
 import { given } from '../../core/api/ask'
-import type { ApprovalApplication, ApprovalFile } from '../../core/approvalForm'
-import { asText, bytesToSize } from '../../core/text/formats'
+import type { ApprovalFormControl as Entry } from '../../core/approvalForm'
 import { listIn, recordIn } from '../../core/text/json'
 import type { UserInfo } from '../../core/types'
 import { ExpenseReimbursementBlock } from '../blocks/ExpenseReimbursementBlock'
@@ -35,7 +34,6 @@ interface Earlier<V> {
   /** The entry's value as it came, and read as a record. */
   raw: unknown
   value: V
-  application: ApprovalApplication
 }
 
 /** All that the form knows about one kind of control; `V` is its submitted value, where that is a record. */
@@ -48,8 +46,10 @@ export interface ControlKind<V = unknown> {
   /** The entry's title, where it isn't the control's label. */
   title?(control: Control): string | number | undefined
   value?(control: Control, user: UserInfo): V | string
-  /** What a copy or a modification starts with. Without it the control starts empty. */
+  /** What a copy or a modification starts with. */
   restore?(earlier: Earlier<V>): Partial<Control>
+  /** What only a modification starts with, as it must not empty what nobody has touched. */
+  keep?(value: V): Partial<Control>
 }
 
 const typeField = (title: string) => ({ title, hintText: '请选择' })
@@ -72,15 +72,6 @@ const attachments: ControlKind = {
   Block: blocks.AttachmentBlock,
   check: ({ controlValue, imageList }) => [[controlValue.isMust && !imageList?.length, '请上传附件']],
   value: ({ imageList = [] }) => imageList.map(({ id }) => id).join(','),
-  // An application keeps one list of files, whichever control they came with.
-  restore: ({ application }) => ({
-    imageList: listIn<ApprovalFile>(application.fileRecordList).map(({ id, fileName, filePath, size }) => ({
-      id: id ?? '',
-      name: asText(fileName),
-      path: asText(filePath),
-      sizeStr: bytesToSize(Number(size) || 0),
-    })),
-  }),
 }
 
 const times = (balance?: BalanceTimes) =>
@@ -112,6 +103,8 @@ const period = (Block: ControlKind['Block'], label: string, defaultTitle?: numbe
     hour,
     enableLeaveBalance,
   }),
+  // It can be sent before the present balance has arrived.
+  keep: ({ leaveTimes, overTimes }) => ({ leaveTimeBean: leaveTimes, monthOverTimeBean: overTimes }),
 })
 
 const punchCorrection: ControlKind<PunchCorrectionValue> = {
@@ -208,10 +201,11 @@ const travel: ControlKind<TravelValue> = {
     endDate: c.endDate,
     moneyList: c.travelList?.map(storedLine),
   }),
-  restore: ({ value: { startDate, endDate, purpose, moneyList } }) => ({
+  restore: ({ value: { startDate, endDate, purpose, totalNumberDays, moneyList } }) => ({
     startDate,
     endDate,
     reason: purpose,
+    minute: totalNumberDays,
     travelList: listIn(moneyList).map((line, i) => travelLine(line, i + 1)),
   }),
 }
@@ -261,6 +255,13 @@ const demand: ControlKind<DemandValue> = {
     expectTime: c.endDate,
     fileList: c.imageList ?? [],
   }),
+  keep: value => ({
+    demandTitle: value.title,
+    demandCotent: value.content,
+    demandBackground: value.background,
+    endDate: value.expectTime,
+    imageList: listIn(value.fileList),
+  }),
 }
 
 const project = (
@@ -281,6 +282,12 @@ const project = (
     content: c[`${key}Content`],
     customName: c.customerName,
     fileList: c.imageList ?? [],
+  }),
+  keep: value => ({
+    [`${key}Title`]: value.title,
+    [`${key}Content`]: value.content,
+    customerName: value.customName,
+    imageList: listIn(value.fileList),
   }),
 })
 
@@ -318,10 +325,8 @@ const kinds: Record<number, ControlKind> = {
 export const kindOf = (controlType: number): ControlKind => kinds[controlType] ?? { Block: blocks.UnsupportedControl }
 
 /** What an earlier application's entry gives to a control of its kind. What it left null or empty stays unset. */
-export function restoredFrom(
-  { controlType, title, value }: { controlType: number; title?: string | number; value?: unknown },
-  application: ApprovalApplication,
-): Partial<Control> {
-  const fields = kindOf(controlType).restore?.({ title, raw: value, value: recordIn(value) ?? {}, application })
-  return given(fields ?? {})
+export function restoredFrom({ controlType, title, value }: Entry, isCopy: boolean): Partial<Control> {
+  const { restore, keep } = kindOf(controlType)
+  const record = recordIn(value) ?? {}
+  return given({ ...restore?.({ title, raw: value, value: record }), ...(!isCopy && keep?.(record)) })
 }

@@ -1,6 +1,7 @@
 import { ControlType } from '../../approval/shared/controls'
-import type { ApprovalApplication, ApprovalFormControl as Entry } from '../../core/approvalForm'
-import { asText } from '../../core/text/formats'
+import type { ApprovalApplication, ApprovalFile, ApprovalFormControl as Entry } from '../../core/approvalForm'
+import type { UploadedFile } from '../../core/host/files'
+import { asText, bytesToSize } from '../../core/text/formats'
 import { listIn, recordIn } from '../../core/text/json'
 import type { UserInfo } from '../../core/types'
 import { isPeriod, leaveTypeOf } from '../blocks/periods'
@@ -28,17 +29,45 @@ export const formOf = ({ approvalProcess, formsSet, approvalStepBranch }: FormRe
   })),
 })
 
+const holdsFiles = ({ controlType }: ApprovalFormControl) => controlType === ControlType.attachments
+const idsIn = (value: unknown) => String(value ?? '').split(',')
+
+/**
+ * The files of an attachment control. An application keeps those of all its controls in one list, and an entry can name its
+ * own. A file that none of the `values` names can belong to any control.
+ */
+const filesOf = (value: unknown, values: unknown[], { fileRecordList }: ApprovalApplication): UploadedFile[] =>
+  listIn<ApprovalFile>(fileRecordList)
+    .filter(({ id }) => idsIn(value).includes(asText(id)) || !idsIn(values).includes(asText(id)))
+    .map(({ id, fileName, filePath, size }) => ({
+      id: id ?? '',
+      name: asText(fileName),
+      path: asText(filePath),
+      sizeStr: bytesToSize(Number(size) || 0),
+    }))
+
 /** The form with the inputs of an earlier application. Entries whose control has left the process are dropped. */
-export function prefilled(form: ApprovalProcessForm, application: ApprovalApplication): ApprovalProcessForm {
+export function prefilled(
+  form: ApprovalProcessForm,
+  application: ApprovalApplication,
+  isCopy: boolean,
+): ApprovalProcessForm {
   const entries = listIn<Entry>(application.formsContent)
+  const entryOf = (control: ApprovalFormControl) =>
+    entries.find(
+      ({ controlType, sort }) => Number(controlType) === control.controlType && asText(sort) === asText(control.sort),
+    )
+  const fileValues = form.formsSet.filter(holdsFiles).map(control => entryOf(control)?.value)
   const remindWay = asText(application.remindWay)
   return {
     ...form,
     formsSet: form.formsSet.map(control => {
-      const entry = entries.find(
-        ({ controlType, sort }) => Number(controlType) === control.controlType && asText(sort) === asText(control.sort),
-      )
-      return { ...control, ...(entry && restoredFrom(entry, application)) }
+      const entry = entryOf(control)
+      return {
+        ...control,
+        ...(entry && restoredFrom(entry, isCopy)),
+        ...(holdsFiles(control) && { imageList: filesOf(entry?.value, fileValues, application) }),
+      }
     }),
     checkYJ: remindWay.includes(byMail),
     checkWC: remindWay.includes(byWeChat),
