@@ -49,8 +49,9 @@ export default class AIDrawSettingPage extends FormPage<'AIDrawSettingPage', AiD
     return 'AI绘图设置'
   }
 
+  /** Nothing can be saved before the settings have loaded: the defaults would replace them. */
   override source(): Ask {
-    return { url: 'CurrentUserConfigInfo', onNetworkError: '网络异常' }
+    return { url: 'CurrentUserConfigInfo', onFail: () => this.showNetWorkError() }
   }
 
   override fill({ imagesTranslationEnabled, imagesNumber }: AiDrawConfig) {

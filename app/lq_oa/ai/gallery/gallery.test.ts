@@ -115,7 +115,6 @@ test('the drawing settings start from the stored ones, and stay as chosen when a
 })
 
 test.each([
-  ['are lost', new Error('lost'), 1],
   ['are empty', ok(null), 1],
   ['hold a count that is not offered', ok({ id: 'c', imagesTranslationEnabled: false, imagesNumber: 3 }), 3],
 ])('when the stored settings %s, what the screen holds is sent', async (_name, response, imagesNumber) => {
@@ -125,4 +124,17 @@ test.each([
   await app.press('提交')
   await app.answered()
   expect(app.sent(SaveConfig)).toEqual([{ imagesTranslationEnabled: false, imagesNumber }])
+})
+
+test('drawing settings that did not load are loaded again before they can be saved', async () => {
+  const responses = [new Error('lost'), refuse('系统繁忙'), ok({ imagesTranslationEnabled: true, imagesNumber: 4 })]
+  const app = await openScreen('AIDrawSettingPage', {}, { answers: { [Config]: () => responses.shift() } })
+  await app.press('点我重试')
+  await app.sees('系统繁忙')
+  await app.press('点我重试')
+  await app.isGone('点我重试')
+  await app.answered()
+  await app.press('提交')
+  await app.sees('保存成功')
+  expect(app.sent(SaveConfig)).toEqual([{ imagesTranslationEnabled: true, imagesNumber: 4 }])
 })
