@@ -83,7 +83,8 @@ class MessagesTab extends BasePage<never, State> {
       return (
         <SearchBox
           ref={this.box}
-          onFind={word => isList && this.list.current?.searchData(word)}
+          // On the other pages only an emptied box counts: nobody sees there that the messages are still narrowed.
+          onFind={word => (isList || !word) && this.list.current?.searchData(word)}
           onCancel={() => this.setState({ isSearching: false })}
         />
       )

@@ -115,8 +115,8 @@ test('what the list sends of its filter', () => {
     [{ userType_dymsg: 0 }, { userId: '' }],
     [{ userType_dymsg: 1, userList_dymsg: people }, { userId: '12,34' }],
     [
-      { startDate_dymsg: '2024-05-01', endDate_dymsg: '2024-05-02' },
-      { startTime: '2024-05-01', endTime: '2024-05-02' },
+      { startDate_dymsg: '2024-05-01 14:33:00', endDate_dymsg: '2024-05-02 14:33:00' },
+      { startTime: '2024-05-01 00:00:00', endTime: '2024-05-02 23:59:59' },
     ],
   ]) {
     Object.assign(GlobalCache, start, chosen)
@@ -157,6 +157,19 @@ test('a keyword searches the messages only; a page change clears the box and not
   await app.press('取消')
   await app.sees('考勤异常提醒')
   expect(words()).toEqual([undefined, '日报', undefined])
+})
+
+test('a search that is given up on another page leaves no message hidden', async () => {
+  const app = await openTab()
+  await app.press('搜索')
+  await app.type('请输入关键字', '日报')
+  submit()
+  await app.isGone('考勤异常提醒')
+  await app.press('待办')
+  await app.isGone('全部已读')
+  await app.press('取消')
+  await app.press('待阅')
+  await app.sees('考勤异常提醒')
 })
 
 test('a late response for an old keyword does not replace the rows of the new one', async () => {

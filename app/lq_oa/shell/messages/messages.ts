@@ -3,6 +3,7 @@ import { GlobalCache } from '../../core/globalCache'
 import { push } from '../../core/navigation/navigation'
 import { type MessageRedirect, pushDetail } from '../../core/navigation/redirects'
 import { isRoute } from '../../core/navigation/routes'
+import { dayText } from '../../core/text/formats'
 
 /** Shared by the message screens: the record, the list's filter, and the screen that a message opens. */
 
@@ -47,7 +48,10 @@ export function messageFilter() {
   const { startDate_dymsg, endDate_dymsg, userList_dymsg, userType_dymsg, statusType_dymsg } = GlobalCache
   return {
     ...readStates[statusType_dymsg],
-    ...(startDate_dymsg && { startTime: startDate_dymsg, endTime: endDate_dymsg }),
+    ...(startDate_dymsg && {
+      startTime: `${dayText(startDate_dymsg)} 00:00:00`,
+      endTime: `${dayText(endDate_dymsg)} 23:59:59`,
+    }),
     ...(userType_dymsg !== -1 && { userId: userList_dymsg.map(({ id }) => id).join(',') }),
   }
 }
