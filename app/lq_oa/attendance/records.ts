@@ -107,9 +107,6 @@ export interface MonthSummary {
 /** Codes come as numbers or as texts. */
 export const hasCode = (value: unknown, code: number) => String(value) === String(code)
 
-/** Minutes as hours with one decimal. Rounded first, because `toFixed` takes some halves down. */
-export const hoursText = (minutes?: number | null) => (Math.round((Number(minutes) || 0) / 6) / 10).toFixed(1)
-
 export const dayRecordOf = (date: string): Ask<AttendanceDayRecord | null> => ({
   url: 'UserRecordDetailV3',
   body: { date },

@@ -6,7 +6,7 @@ import { colors } from '../../core/colors'
 import { type FileRecord, openFile, uploaded } from '../../core/host/files'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
-import { asText, bytesToSize } from '../../core/text/formats'
+import { asText, bytesToSize, hoursText } from '../../core/text/formats'
 import { listIn, recordIn } from '../../core/text/json'
 import { AnswerRow } from '../conversation/bubbles'
 import type { AiTaskForm, AiTaskMessage } from '../core/records'
@@ -42,7 +42,7 @@ export function TaskFormCard({ itemDic, aiUploadImg, onDecide }: TaskFormCardPro
         </View>
         <Field label="类型：" values={[itemDic.componentSubTypeJson?.name]} />
         <Field label="起止：" values={[startDate, endDate]} />
-        <Field label="时长：" values={[`${((Number(times) || 0) / 60).toFixed(1)}小时`]} />
+        <Field label="时长：" values={[`${hoursText(times)}小时`]} />
         <Field label="缘由：" values={[reason]} />
         {files.length > 0 && <Field label="附件：">{files.map(renderFile)}</Field>}
       </View>

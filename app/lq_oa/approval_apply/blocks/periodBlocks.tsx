@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { BasePage } from '../../components/page/BasePage'
 import { approvalServices } from '../../core/api/approvalServices'
 import { GlobalCache } from '../../core/globalCache'
-import { asText } from '../../core/text/formats'
+import { asText, hoursText } from '../../core/text/formats'
 import { listIn } from '../../core/text/json'
 import type { LeaveBalance } from '../../core/types'
 import type { ApprovalFormControl, BlockProps } from '../form/types'
@@ -87,7 +87,7 @@ abstract class PeriodBlock extends BasePage<never, { hasFailed: boolean }, Block
 
   override render() {
     const { dataDic } = this.props
-    const hours = `${((Number(dataDic.hour) || 0) / 60).toFixed(this.decimals)}小时`
+    const hours = `${hoursText(dataDic.hour, this.decimals)}小时`
     const balance = this.balanceText?.()
     return (
       <>
@@ -111,7 +111,7 @@ const leaveOptions = (): TypeOption[] =>
     .map(({ type, typeJson, name, balanceAllowed, balance, enableLeaveBalance }) => ({
       code: type,
       _selectValue: asText(typeJson?.name ?? name),
-      _typeRemark: balanceAllowed ? `(当前剩余${((Number(balance) || 0) / 60).toFixed(2)}小时)` : '',
+      _typeRemark: balanceAllowed ? `(当前剩余${hoursText(balance, 2)}小时)` : '',
       enableLeaveBalance,
     }))
 

@@ -4,11 +4,11 @@ import { Tap } from '../../components/Tap'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
+import { hoursText } from '../../core/text/formats'
 import { holidayImage } from '../../core/text/statuses'
 import type { LeaveBalance } from '../../core/types'
 import { Icon } from '../parts/controls'
 import { look } from '../parts/look'
-import { hoursText } from '../records'
 
 const { getW, addIpxBottomHeight } = screenMetrics
 

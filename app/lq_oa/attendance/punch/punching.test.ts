@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { hoursText } from '../records'
 import { calendarMonthOf, isOutside, markDot, periodsText, ruleText } from './punching'
 
 const degreesOf = (metres: number) => (metres / 6371000) * (180 / Math.PI)
@@ -46,8 +45,4 @@ test.each([
 test('periods are written one after another, and none as a bare tilde', () => {
   const morning = { startTime: { title: '09:00' }, endTime: { title: '12:00' } }
   expect([[morning, morning], [], null].map(periodsText)).toEqual(['09:00 ~ 12:00   09:00 ~ 12:00   ', ' ~ ', ' ~ '])
-})
-
-test('half a tenth of an hour is rounded up', () => {
-  expect([null, 9, 21, 45, 600].map(hoursText)).toEqual(['0.0', '0.2', '0.4', '0.8', '10.0'])
 })

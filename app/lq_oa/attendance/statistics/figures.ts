@@ -1,7 +1,7 @@
 import { images } from '../../core/images'
-import { asText } from '../../core/text/formats'
+import { asText, hoursText } from '../../core/text/formats'
 import type { FigureProps } from '../parts/controls'
-import { type AttendanceMonthStatistics, hoursText, type StatisticsDayEntry } from '../records'
+import type { AttendanceMonthStatistics, StatisticsDayEntry } from '../records'
 
 type Field = keyof AttendanceMonthStatistics
 

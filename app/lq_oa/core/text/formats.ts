@@ -38,9 +38,13 @@ export const dayOrToday = (value?: Day) => dayText(value) || today()
 
 export const timeTransform = (value: Day) => dateText('MM月DD日HH:mm', value)
 
-/** Minutes as a text in hours; the number 0 if there are none. */
-export const minus2hour = (minutes?: number | null, decimals = 1) =>
-  minutes && minutes > 0 ? (minutes / 60).toFixed(decimals) : 0
+/** Minutes as a text in hours. Rounded first, because `toFixed` takes some halves down. */
+export const hoursText = (minutes?: number | string | null, decimals = 1) =>
+  (Math.round(((Number(minutes) || 0) * 10 ** decimals) / 60) / 10 ** decimals).toFixed(decimals)
+
+/** The same, but the number 0 if there are none. */
+export const minus2hour = (minutes?: number | null, decimals?: number) =>
+  minutes && minutes > 0 ? hoursText(minutes, decimals) : 0
 
 const startOfDay = (value: Day) => dayjs(value).startOf('day')
 
@@ -118,15 +122,21 @@ export function decimal(text: string): string {
 export const checkRate = (text: string) => /^\d*$/.test(text)
 export const hasChinese = (text: string) => /[\u4e00-\u9fa5]/.test(text)
 export const isEmail = (text: string) => /^[\w.+-]+@[\w-]+\.[\w-]/.test(text)
-// Some characters of names consist of two UTF-16 units. Spreading the text keeps them whole.
-export const getFirstName = (text?: Shown) => [...asText(text)][0] ?? ''
+
+// Names and texts by other people.
+
+/** The first characters of a text: spread, since emoji and rare names consist of two UTF-16 units that belong together. */
+export const firstCharacters = (text: Shown, count: number) => [...asText(text)].slice(0, count).join('')
+export const getFirstName = (text?: Shown) => firstCharacters(text, 1)
 export const getNameLastStr = (name?: Shown) => [...asText(name)].slice(-2).join('')
+
 export function withoutTags(html?: Shown): string {
   const text = asText(html)
   // From each "<" behind the last ">" the search would run to the end, which takes seconds for a long row of them.
   const end = text.lastIndexOf('>') + 1
   return text.slice(0, end).replace(/<[^>]*>/g, '') + text.slice(end)
 }
+
 export const wrapStr = (text?: Shown) => asText(text).replace(/<br\/>/g, '\n')
 
 /** The query parameters of an address, not decoded. */
