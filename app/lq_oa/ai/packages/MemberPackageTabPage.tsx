@@ -7,7 +7,7 @@ import { ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { GlobalCache } from '../../core/globalCache'
 import { screenMetrics } from '../../core/screenMetrics'
-import { asText } from '../../core/text/formats'
+import { asText, firstCharacters } from '../../core/text/formats'
 import { gptStore } from '../core/gptStore'
 import { darkBar } from './darkBar'
 import { PackagePurchaseTab } from './PackagePurchaseTab'
@@ -80,7 +80,7 @@ export default class MemberPackageTabPage extends BasePage<'MemberPackageTabPage
     return (
       <View style={[styles.row, styles.band]}>
         <View style={styles.badge}>
-          <Text style={styles.name}>{companyName.slice(0, 2)}</Text>
+          <Text style={styles.name}>{firstCharacters(companyName, 2)}</Text>
         </View>
         <View style={styles.wide}>
           <View style={styles.row}>

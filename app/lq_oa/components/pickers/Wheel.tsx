@@ -2,6 +2,7 @@ import { Component, createRef, memo } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
+import { firstCharacters } from '../../core/text/formats'
 import { Tap } from '../Tap'
 
 const { getW, getF } = screenMetrics
@@ -170,7 +171,10 @@ const Row = memo(({ text, index, height, isChosen, look, onPress }: RowProps) =>
 ))
 
 /** Only the shown text is cut: the full row is what was chosen. */
-const shortened = (row: string) => (row.length > 20 ? `${row.slice(0, 20)}…` : row)
+const shortened = (row: string) => {
+  const start = firstCharacters(row, 20)
+  return start.length < row.length ? `${start}…` : row
+}
 
 const styles = StyleSheet.create({
   band: {
