@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { type Answer, ok, refuse } from '../../../../office/protocol'
+import { type Answer, ok, pageOf, refuse } from '../../../../office/protocol'
 import { type App, openScreen, type Start } from '../../../../test/app'
 import { BasePage } from '../../components/page/BasePage'
 import { callOnceInInterval } from '../../core/callOnceInInterval'
@@ -199,4 +199,15 @@ test('a lost current package hides the tabs until a retry; a refused quota does 
   await app.sees('套餐已过期')
   await app.answered()
   expect(app.shows('当前数据为空哦')).toBe(false)
+})
+
+test('an order that a newer one has moved to the next page shows once', async () => {
+  const orders = Array.from({ length: 12 }, (_, i) => ({ orderNo: `N${i + 10}`, packageName: '基础版' }))
+  const app = await openPackages({ answers: { [path('PackageOrderPage')]: ({ body }) => pageOf(orders, body) } })
+  await app.press('订单')
+  await app.sees('订单号: N19')
+  orders.unshift({ orderNo: 'N09', packageName: '尊享版' })
+  await app.scrollToEnd()
+  await app.sees('订单号: N21')
+  expect(app.texts().filter(text => text === '订单号: N19')).toHaveLength(1)
 })

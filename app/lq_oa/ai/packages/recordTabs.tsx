@@ -34,6 +34,7 @@ export class PackageOrdersTab extends RecordTab<PackageOrder> {
   list(): List<PackageOrder> {
     return {
       url: 'PackageOrderPage',
+      id: 'orderNo',
       query: () => ({ tenantId: GlobalCache.userInfo?.tenantId, payStatus: 1 }),
       drop: 'asked',
       renderRow: row => (
