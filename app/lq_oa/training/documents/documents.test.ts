@@ -152,6 +152,23 @@ test('documents that were moved stay in the list, and are no longer selected', a
   await app.sees('请选择文档')
 })
 
+test('a document that was moved out of the chosen folder leaves its list', async () => {
+  const app = await openList()
+  await app.press('目录')
+  await app.press('展开公司制度')
+  await app.press('人事制度')
+  await app.isGone('差旅报销办法')
+  await app.press('更多')
+  await app.press('移动')
+  await app.press('归档')
+  // Ticked at first: it would stay in both folders.
+  await app.press('同时保留')
+  await app.press('移至目录（归档）')
+  await app.isOn('DocumentMainList')
+  await app.isGone('员工手册')
+  expect(app.shows('休假制度')).toBe(true)
+})
+
 test('"全选" leaves out protected documents, and an access setting takes the rest out of the list', async () => {
   const app = await openList()
   await app.press('选择')
@@ -199,6 +216,11 @@ test('the detail previews files, shows readers and replies, and keeps a comment 
   expect(app.sent(path('DocumentInfo'))).toEqual([{ id: 'd1' }])
   await app.press('文件列表')
   await app.press('展开附录')
+  await app.sees('明细表.xlsx')
+  // Its name closes and opens a folder, too.
+  await app.press('附录')
+  await app.isGone('明细表.xlsx')
+  await app.press('附录')
   await app.press('明细表.xlsx')
   await app.isGone('点击文件名预览')
   expect(previewed()).toContain('明细表.xlsx')

@@ -106,6 +106,12 @@ export default class DocumentMainList extends BasePage<'DocumentMainList', State
 
   private endSelection = () => this.setState({ mutilSelectView: false, selectDocList: [], menuRow: undefined })
 
+  /** A document that has left the chosen folder would pass for a copy in its list, and "删除" there deletes the only one. */
+  private moved = () => {
+    this.endSelection()
+    if (this.state.documentFolderId) this.reload()
+  }
+
   /** For the menu's document or the ticked ones, as they are at the moment of the press. */
   private adminActions(accessText: string) {
     const removing = (rows: DocumentListItem[]) => () => {
@@ -122,7 +128,7 @@ export default class DocumentMainList extends BasePage<'DocumentMainList', State
     })
     return [
       action(accessText, rows => setAccess(this, rows, this.state.documentFolderId, removing(rows))),
-      action('移动', rows => moveDocuments(rows, this.endSelection)),
+      action('移动', rows => moveDocuments(rows, this.moved)),
       action('删除', rows => deleteDocuments(this, rows, removing(rows)), false),
     ]
   }
