@@ -30,9 +30,12 @@ interface TreeProps<N> {
  */
 export function Tree<N extends TreeNode<N>>({ nodes, renderNode }: TreeProps<N>) {
   const [openPaths, setOpenPaths] = useState<Record<string, boolean>>({})
-  const renderLevel = (level: N[], parentPath: string): ReactNode =>
-    level.map((node, i) => {
-      const path = `${parentPath}/${node.id || `#${i}`}`
+  const renderLevel = (level: N[], parentPath: string): ReactNode => {
+    const counts = new Map<string, number>()
+    return level.map(node => {
+      const name = nameOf(node)
+      counts.set(name, (counts.get(name) ?? 0) + 1)
+      const path = `${parentPath}/${name}.${counts.get(name)}`
       const children = node.children ?? []
       const hasChildren = children.length > 0
       const isOpen = hasChildren && !!openPaths[path]
@@ -44,8 +47,12 @@ export function Tree<N extends TreeNode<N>>({ nodes, renderNode }: TreeProps<N>)
         </View>
       )
     })
+  }
   return renderLevel(nodes ?? [], '')
 }
+
+/** Without an id, as comments are, a node is known by what it says. Its position changes when others come or go. */
+const nameOf = <N extends TreeNode<N>>(node: N) => String(node.id || JSON.stringify({ ...node, children: undefined }))
 
 interface FolderTreeProps<N> {
   /** Undefined until they are loaded. */
@@ -54,8 +61,8 @@ interface FolderTreeProps<N> {
   hasFiles?: boolean
   /** Shows the node's name in the main colour. */
   isSelected?(node: N): boolean
-  /** A tap on a name; the rest of the row opens and closes the folder. */
-  onSelect(node: N): void
+  /** A tap on a name; the rest of the row opens and closes the folder, as `toggle` does. */
+  onSelect(node: N, toggle: () => void): void
 }
 
 /** A scrolling tree of named folders that fills its place: `<FolderTree nodes={folders} onSelect={this.choose} />`. */
@@ -78,7 +85,7 @@ export function FolderTree<N extends TreeNode<N> & { name?: string | null }>(pro
       <Tap
         aria-selected={isSelected?.(node)}
         style={[styles.name, !hasChildren && styles.grow]}
-        onPress={() => onSelect(node)}
+        onPress={() => onSelect(node, toggle)}
       >
         <Text numberOfLines={2} style={[styles.text, isSelected?.(node) && styles.selected]}>
           {node.name}

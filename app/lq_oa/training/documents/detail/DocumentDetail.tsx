@@ -111,8 +111,9 @@ export default class DocumentDetail extends RecordPage<'DocumentDetail', Documen
     if (path) stringUtils._preview2(file, path, (_suffix, address) => this.setState({ shown: { path, address } }))
   }
 
-  private selectFile = (file: DocumentFileNode) => {
-    if (!file.id || !file.path) return
+  private selectFile = (file: DocumentFileNode, toggle: () => void) => {
+    if (!file.path) return toggle()
+    if (!file.id) return
     this.showFile(file)
     this.closeSheet()
   }

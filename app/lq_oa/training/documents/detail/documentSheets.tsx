@@ -14,7 +14,7 @@ const { getW, getF, getSmallDP } = screenMetrics
 interface FileSheetProps {
   files?: DocumentFileNode[]
   shownPath?: string
-  onSelect(file: DocumentFileNode): void
+  onSelect(file: DocumentFileNode, toggle: () => void): void
   onClose(): void
 }
 
