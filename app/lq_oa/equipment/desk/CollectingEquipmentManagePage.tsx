@@ -66,7 +66,11 @@ export default class CollectingEquipmentManagePage extends DeskPage<'CollectingE
         isHeld
           ? { ...both, returnTime: format(new Date()), operatingTime: format(date), remark }
           : { ...both, operatingTime: format(date), receiveRemark: remark },
-      after: ['toast', () => this.showFirstDeviceOf(userId), () => this.setState({ holder: undefined, remark: '' })],
+      after: [
+        'toast',
+        () => this.showHeld(device, userId, holder?.name),
+        () => this.setState({ holder: undefined, remark: '' }),
+      ],
     })
   }
 

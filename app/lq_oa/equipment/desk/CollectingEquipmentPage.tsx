@@ -3,6 +3,7 @@ import type { Action } from '../../components/page/Actions'
 import { Tap } from '../../components/Tap'
 import { save } from '../../core/api/save'
 import { colors } from '../../core/colors'
+import { GlobalCache } from '../../core/globalCache'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -29,7 +30,7 @@ export default class CollectingEquipmentPage extends DeskPage<'CollectingEquipme
         [device?.id == null, '设备数据异常'],
       ],
       body: () => ({ id: device?.id, userId }),
-      after: [() => this.showFirstDeviceOf(userId), 'toast'],
+      after: [() => this.showHeld(device, userId, GlobalCache.userInfo?.realName), 'toast'],
     })
   }
 

@@ -30,6 +30,13 @@ export abstract class DeskPage<R extends RouteName, S extends DeskState> extends
     this.setState(state => ({ ...state, device }))
   }
 
+  /**
+   * Shows the device with its new holder. The button below acts on what is shown, so it mustn't be another device of theirs.
+   */
+  protected showHeld(device: DeviceRecord | undefined, userId: Id, userName?: string) {
+    this.show({ ...device, deviceStatus: 1, userId, userName })
+  }
+
   private scanDevice = () =>
     this.scan(imei =>
       ask<DeviceRecord | null>(this, {

@@ -39,6 +39,18 @@ test('a scanned device is taken out and given back', async () => {
   await app.sees('扫工牌')
 })
 
+test('who holds a device and takes out a second one gives back the second', async () => {
+  const app = await openScreen('CollectingEquipmentPage')
+  await app.sees('LQ-1004')
+  await scan(app, free)
+  await app.press('领取')
+  await app.sees('归还')
+  expect([app.shows('LQ-1013'), app.value('该设备当前领用人：')]).toEqual([true, '林'])
+  await app.press('归还')
+  await app.sees('请扫设备码')
+  expect(app.sent('v1/device/return')).toMatchObject([{ id: 'device13' }])
+})
+
 test("somebody else's device, or one held by nobody known, can't be taken or given back", async () => {
   const answers: Start['answers'] = {}
   const app = await openScreen('CollectingEquipmentPage', {}, { answers })
@@ -127,8 +139,9 @@ test('a free device is issued with its date and remark, which outlast a lost con
   await app.sees('领用成功')
   const body = { id: 'device13', userId: 'u10', operatingTime: `${date}:00`, receiveRemark: '盘点用' }
   expect(app.sent('v1/device/receive')).toEqual([body, body])
-  // The first of her devices, which is not the new one.
-  await app.sees('LQ-1008')
+  // She holds another device, too, but the button must hand over the one that the administrator has just issued.
+  await app.sees('设备换此人领用')
+  expect(['LQ-1013', 'LQ-1008'].filter(app.shows)).toEqual(['LQ-1013'])
   expect([app.value('备注'), app.value('日期')]).toEqual(['', date])
   await app.press('设备换此人领用')
   await app.sees('领用人信息为空,请检查')
