@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { openBlock } from '../../../../test/app'
 import { FolderTree, Tree } from './Tree'
 
-type Folder = { id: number; name: string; children?: Folder[] }
+type Folder = { id?: number; name: string; children?: Folder[] }
 const leave = { id: 3, name: '请假' }
 const folders: Folder[] = [{ id: 1, name: '制度', children: [{ id: 2, name: '人事', children: [leave] }] }]
 
@@ -23,7 +23,7 @@ test('folders open level by level, and only a tap on a name selects', async () =
 
 test('a node without an id stays open while others come and go above it, also when two say the same', async () => {
   const node = (name: string, reply: string) => ({ name, children: [{ name: reply }] })
-  const tree = (...nodes: Omit<Folder, 'id'>[]) => (
+  const tree = (...nodes: Folder[]) => (
     <Tree
       nodes={nodes}
       renderNode={({ name }, { toggle }) => (
