@@ -1,6 +1,8 @@
 import type { Info } from '../../components/list/InfoRows'
 import { MenuRows } from '../../components/list/MenuRows'
+import type { Ask } from '../../core/api/ask'
 import { save } from '../../core/api/save'
+import type { AppEvent } from '../../core/events'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { openAction } from '../actions/openAction'
@@ -17,13 +19,27 @@ const links = [
   ['来源', 'bug_source_icon', 'Ev_demandSource'],
 ] as const
 
-/** The overview of one bug. It shows the bug as it was when the screen opened, also after an action. */
+/** The overview of one bug, with the actions that its state allows. */
 export default class Ev_lookBug extends BugPage<'Ev_lookBug', { showMenu: boolean }> {
   override state = { showMenu: false }
+  override reloadOn: AppEvent[] = ['refresh_bugMain_list']
 
   override paramsChanged() {
     this.setState({ showMenu: false })
     super.paramsChanged()
+  }
+
+  /** Another state has another menu, and "删除", which doesn't ask, could come to lie under the finger: an open one closes. */
+  override source(): Ask<DemandBug> {
+    const { menu } = statusLook(this.record?.bugStatus)
+    const onSuccess = (bug?: DemandBug) =>
+      menu !== statusLook(bug?.bugStatus).menu && this.setState({ showMenu: false })
+    return { ...super.source(), onSuccess }
+  }
+
+  /** A bug that has just been deleted here can't be loaded again. */
+  override reload() {
+    if (!this.isSaving) super.reload()
   }
 
   private DeleteBug() {

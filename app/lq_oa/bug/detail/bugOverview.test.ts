@@ -32,6 +32,30 @@ test('while the bug loads, nothing lies over its menu', async () => {
   expect(await app.isOn('Ev_assignBug')).toMatchObject({ id: 'b' })
 })
 
+test('after an action the overview shows the new state', async () => {
+  const app = await openScreen('Ev_lookBug', { id: 'bug2' })
+  await app.sees('bug详情|BUG1002')
+  await app.press('更多')
+  await app.press('关闭')
+  await app.isOn('Ev_closeBug')
+  await app.press('保存')
+  await app.isOn('Ev_lookBug')
+  await app.until(() => app.texts().includes('关闭'), 'the new state')
+})
+
+test('a menu that is open when the state of the bug comes closes if that has another one', async () => {
+  let release = () => {}
+  const held = new Promise<undefined>(done => {
+    release = () => done(undefined)
+  })
+  const app = await openScreen('Ev_lookBug', { id: 'bug2' }, { answers: { [detail]: () => held } })
+  await app.press('更多')
+  await app.sees('激活')
+  release()
+  await app.sees('bug详情|BUG1002')
+  expect(app.shows('激活')).toBe(false)
+})
+
 test('"删除" deletes at once, and the list below loses the bug', async () => {
   const app = await openScreen('Ev_bugManagement')
   await app.press('上传附件后提交审批闪退')
@@ -42,6 +66,7 @@ test('"删除" deletes at once, and the list below loses the bug', async () => {
   await app.sees('门户订单导出')
   await app.isGone('上传附件后提交审批闪退')
   expect(app.sent('v1/DemandBug/DeleteDemandBug')).toEqual([{ id: 'bug4' }])
+  expect(app.sent(detail)).toHaveLength(1)
 })
 
 test('the links work without the record', async () => {
@@ -71,6 +96,15 @@ test('the life time names product and version from the catalogue, and keeps none
   await app.answered()
   expect(['岚雀OA', 'V2.4.0', '忙'].filter(app.shows)).toEqual([])
   expect(app.sent('v1/Demand/AllVersionList')).toEqual([{ id: 'product1' }])
+})
+
+test('the life time finds the product whether the ids come as numbers or as texts', async () => {
+  const answers = {
+    [detail]: () => ok({ productId: 7 }),
+    'v1/Demand/AllProductList': () => ok([{ id: '7', name: '门禁' }]),
+  }
+  const app = await openScreen('Ev_bugLifeTime', { id: 'b' }, { answers })
+  await app.sees('门禁')
 })
 
 test('the record shortens names, removes tags and stands entries with missing fields', async () => {
