@@ -22,7 +22,7 @@ export default class Ev_bugLifeTime extends BugPage<'Ev_bugLifeTime'> {
 
   private lookUp(kind: 'product' | 'version', bug: DemandBug) {
     const take = (entries: unknown[]) => {
-      const found = (entries as Named[]).find(({ id }) => id === bug[`${kind}Id`])
+      const found = (entries as Named[]).find(({ id }) => String(id) === String(bug[`${kind}Id`]))
       if (!found) return
       this.names[kind] = found.name
       this.forceUpdate()

@@ -55,7 +55,7 @@ export default class Ev_bugDetail extends FormPage<'Ev_bugDetail', Values> {
   private restore(field: ChosenField, loaded: Values) {
     const key = field === 'testTask' || field === 'devTask' ? 'demandPlanId' : 'id'
     const take = (entries: unknown[]) => {
-      const found = (entries as Chosen[]).find(entry => entry[key] === loaded[field]?.[key])
+      const found = (entries as Chosen[]).find(entry => String(entry[key]) === String(loaded[field]?.[key]))
       if (!found) return
       if (this.values[field] === loaded[field]) this.put({ [field]: found })
       for (const dependent of dependents[field] ?? []) this.restore(dependent, loaded)

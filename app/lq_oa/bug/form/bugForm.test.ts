@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
 import { type App, openScreen, type Start } from '../../../../test/app'
+import { requestAs } from '../../../../test/samples/sample'
 
 const path = 'v1/DemandBug/AddUpdateDemandBug'
 const detail = 'v1/DemandBug/DemandBugDetail'
@@ -152,6 +153,13 @@ test('a copy sends the loaded bug without its id, sub-module included', async ()
   expect(app.shows('保存')).toBe(false)
   await app.press('复制')
   expect(await saved(app)).toEqual(loaded)
+})
+
+test('a loaded task is found in its list whether their ids come as numbers or as texts', async () => {
+  const bug = { ...requestAs('staff')(detail, { id: 'bug4' }), testPlanId: 12 }
+  const app = await openBug({ [detail]: () => ok(bug), [tasks]: () => ok([{ demandPlanId: '12', planName: '回归' }]) })
+  await app.press('编辑')
+  expect(await saved(app)).toMatchObject({ testPlanId: '12' })
 })
 
 test('an edit keeps the module and the development task whose lists did not come', async () => {

@@ -35,12 +35,11 @@ export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPla
     else super.getAddDemandPlan()
   }
 
-  /** The demand can name its product without an id. If it has one, that also counts when the list didn't load. */
+  /** The demand can name its product without an id. */
   override productId() {
     const { productId, productName } = this.params.dataDetail?.parentDemondPlan ?? {}
     if (!productName) return undefined
-    const namesakes = this.productAllList?.filter(({ name }) => name === productName) ?? []
-    return (namesakes.find(({ id }) => id === productId) ?? namesakes[0])?.id ?? productId
+    return productId ?? this.productAllList?.find(({ name }) => name === productName)?.id
   }
 
   override extraFields() {
