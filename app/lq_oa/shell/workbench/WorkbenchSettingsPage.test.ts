@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openScreen, startApp } from '../../../../test/app'
 
 const ok = (data: unknown) => ({ status: 1, message: '', data })
@@ -29,9 +29,11 @@ test('the workbench shows the saved layout', async () => {
   await app.press('上移快捷发布')
   await app.press('上移快捷发布')
   await app.press('快捷操作')
-  await app.press('上移提需求')
-  // The second tap falls on the row that has moved down.
-  await app.doubleTap('上移提需求', '上移发起审批')
+  vi.useFakeTimers({ toFake: ['Date'] })
+  // Quick taps follow a row up. The second tap of a double tap falls on the row that has come down.
+  await app.doubleTap('上移提需求', '上移提需求')
+  await app.secondTap('上移发起审批')
+  vi.useRealTimers()
   // Every edit shows at once in the preview.
   expect(app.texts().filter(text => ['待办事项', '提需求', '提bug'].includes(text))).toEqual([
     '提需求',

@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '../../components/page/BasePage'
 import { Tap } from '../../components/Tap'
@@ -62,21 +63,34 @@ interface OrderListProps<T> {
 const dealAsc = <T,>(rows: T[], i: number) => [...rows.slice(0, i - 1), rows[i], rows[i - 1], ...rows.slice(i + 1)]
 
 /** Rows with a button that moves them up by one. */
-const OrderList = <T extends { name: string }>({ rows, renderStart, onMove }: OrderListProps<T>) => (
-  <ScrollView style={styles.tab}>
-    {rows.map((row, i) => (
-      <View key={i} style={[styles.row, styles.orderRow]}>
-        {renderStart(i)}
-        <Text style={styles.name}>{row.name}</Text>
-        {i > 0 && (
-          <Tap label={`上移${row.name}`} style={styles.up} shifts onPress={() => onMove(dealAsc(rows, i))}>
-            <Image source={images.zhiding()} style={styles.sign} />
-          </Tap>
-        )}
-      </View>
-    ))}
-  </ScrollView>
-)
+function OrderList<T extends { name: string }>({ rows, renderStart, onMove }: OrderListProps<T>) {
+  const moved = useRef({ name: '', at: 0 })
+
+  const moveUp = (i: number) => {
+    const { name } = rows[i]
+    const at = Date.now()
+    // The second tap of a double tap hits the row that has come down. Who follows the moved row up can be just as fast.
+    if (name !== moved.current.name && at < moved.current.at + 400) return
+    moved.current = { name, at }
+    onMove(dealAsc(rows, i))
+  }
+
+  return (
+    <ScrollView style={styles.tab}>
+      {rows.map((row, i) => (
+        <View key={i} style={[styles.row, styles.orderRow]}>
+          {renderStart(i)}
+          <Text style={styles.name}>{row.name}</Text>
+          {i > 0 && (
+            <Tap label={`上移${row.name}`} style={styles.up} onPress={() => moveUp(i)}>
+              <Image source={images.zhiding()} style={styles.sign} />
+            </Tap>
+          )}
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
 
 export const SectionOrderTab = ({ layout }: TabProps) => (
   <OrderList
