@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { colors } from '../../core/colors'
-import { replaceFontSize } from '../../core/text/formats'
 import { BasePage } from '../page/BasePage'
 import { HtmlFrame } from '../text/HtmlFrame'
 
@@ -13,7 +12,7 @@ export default class Ev_htmlPage extends BasePage<'Ev_htmlPage'> {
   override renderContent() {
     return (
       <View style={styles.page}>
-        <HtmlFrame html={replaceFontSize(String(this.params.html ?? ''))} />
+        <HtmlFrame html={this.params.html} scaled />
       </View>
     )
   }

@@ -3,10 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { SealedPage } from '../../../device/web/SealedPage'
 import { openLink } from '../../core/host/openLink'
 import { screenMetrics } from '../../core/screenMetrics'
+import { asText, decodeEntities, isHtml, replaceFontSize } from '../../core/text/formats'
 
 interface HtmlFrameProps {
-  /** A fragment or a whole page. */
+  /** A fragment or a whole page, or plain text. */
   html?: string | null
+  /** Fits font sizes in pixels to the screen. */
+  scaled?: boolean
   /** As high as its text, for a page that scrolls as a whole. Otherwise it fills its place and scrolls by itself. */
   fit?: boolean
 }
@@ -58,9 +61,13 @@ const sideways = 'html{overflow:hidden}body{overflow-x:auto}'
 const sealed = (html: string, fit?: boolean) =>
   `<!DOCTYPE html><html><head><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${rules}"><meta name="viewport" content="width=device-width,initial-scale=1"><style>${style}${fit ? sideways : ''}</style><script>${script}</script></head><body>${html.replace(/<(?=(?:meta|base|template|iframe|use)\b)/gi, '<x-')}</body></html>`
 
+/** Plain text keeps its lines and blanks, and none of its characters begins a tag. */
+const plain = (text: string) =>
+  `<div style="white-space:pre-wrap">${decodeEntities(text).replace(/&/g, '&amp;').replace(/</g, '&lt;')}</div>`
+
 /**
- * HTML written by other people: `<HtmlFrame html={notice.content} fit />`. None of its scripts runs, it has no way to the
- * app's storage and login, and its links open outside.
+ * Text or HTML written by other people: `<HtmlFrame html={notice.content} fit />`. None of its scripts runs, it has no way to
+ * the app's storage and login, and its links open outside.
  */
 export class HtmlFrame extends Component<HtmlFrameProps, { height: number }> {
   /** Used until the frame reports the height of its text. */
@@ -72,10 +79,12 @@ export class HtmlFrame extends Component<HtmlFrameProps, { height: number }> {
   }
 
   override render() {
-    const { html, fit } = this.props
+    const { html, scaled, fit } = this.props
+    const text = asText(html)
+    const page = !isHtml(text) ? plain(text) : scaled ? replaceFontSize(text) : text
     return (
       <View style={fit ? { height: this.state.height } : styles.fill}>
-        <SealedPage page={sealed(html ?? '', fit)} scrolls={!fit} onMessage={this.onMessage} />
+        <SealedPage page={sealed(page, fit)} scrolls={!fit} onMessage={this.onMessage} />
       </View>
     )
   }

@@ -130,11 +130,36 @@ export const firstCharacters = (text: Shown, count: number) => [...asText(text)]
 export const getFirstName = (text?: Shown) => firstCharacters(text, 1)
 export const getNameLastStr = (name?: Shown) => [...asText(name)].slice(-2).join('')
 
+/** Each name is followed by its character. */
+const entityNames =
+  'amp& lt< gt> quot" apos\' nbsp\u00a0 ensp\u2002 emsp\u2003 ldquo“ rdquo” lsquo‘ rsquo’ hellip… mdash— ndash– middot· bull• times× divide÷ plusmn± deg° le≤ ge≥ larr← rarr→ yen¥ copy© reg® trade™'
+const entities = new Map(Array.from(entityNames.matchAll(/(\w+)(\W)/g), ([, name, character]) => [name, character]))
+
+/** HTML and Markdown write "&lt;" for a "<" that begins no tag. */
+export const decodeEntities = (text: string) =>
+  text.replace(/&(?:#(x[\da-f]{1,5}|\d{1,6})|(\w+));/gi, (all, code, name) =>
+    code ? String.fromCodePoint(Number(`0${code}`)) : (entities.get(name) ?? all),
+  )
+
+/** What editors write. A tag that somebody only mentions, as in "标题多出</p>", stands alone in a text. */
+const editorTags =
+  'a|b|blockquote|body|del|div|em|font|h[1-6]|html|i|li|mark|ol|p|pre|s|section|span|strong|su[bp]|t[dhr]|table|u|ul|video'
+const html = new RegExp(
+  `^\\s*<(?:!|(?:${editorTags})[\\s/>])|<(?:br|hr|img)(?:[\\s/][^<>]*)?>|<(${editorTags})(?:\\s[^<>]*)?>[^<]*</\\1>`,
+  'i',
+)
+
+/** The web site writes HTML, and this app plain text into the same fields: "金额a<b时报错，>100时正常", or "点击<保存>". */
+export const isHtml = (text: string) => html.test(text)
+
+/** HTML or plain text as one text without tags. */
 export function withoutTags(html?: Shown): string {
   const text = asText(html)
+  if (!isHtml(text)) return decodeEntities(text)
   // From each "<" behind the last ">" the search would run to the end, which takes seconds for a long row of them.
   const end = text.lastIndexOf('>') + 1
-  return text.slice(0, end).replace(/<[^>]*>/g, '') + text.slice(end)
+  // As in a browser, "1 < 2" begins no tag.
+  return decodeEntities(text.slice(0, end).replace(/<(?:[!?]|\/?[a-z][\w:-]*(?=[\s/>]))[^>]*>/gi, '') + text.slice(end))
 }
 
 export const wrapStr = (text?: Shown) => asText(text).replace(/<br\/>/g, '\n')

@@ -5,7 +5,6 @@ import { HtmlFrame } from '../../components/text/HtmlFrame'
 import type { Ask } from '../../core/api/ask'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
-import { replaceFontSize } from '../../core/text/formats'
 import type { NoticeRecord } from './NoticePage'
 
 const { getW, getF, getSmallDP } = screenMetrics
@@ -36,7 +35,7 @@ export default class NoticeDetail extends RecordPage<'NoticeDetail', NoticeRecor
           </View>
         </View>
         <View style={styles.text}>
-          <HtmlFrame html={replaceFontSize(content ?? '')} fit />
+          <HtmlFrame html={content} scaled fit />
         </View>
         <OpenableFiles files={attachFiles} />
       </ScrollView>
