@@ -41,7 +41,30 @@ test('a full page of which nothing is kept asks for the next at once, until noth
   pages.refresh()
   expect(pages.came(rows(10))).toBe(true)
   expect(pages.due).toBe(1)
+  expect(pages.came(rows(10))).toBe(true)
   expect(pages.came(rows(10))).toBe(false)
+})
+
+test.each([10, 14, 30])('a list goes on to its end after %i rows have come on top', added => {
+  let stored = rows(50)
+  const pages = new Pages<Row>()
+  const load = () => {
+    if (pages.came(stored.slice(pages.due * 10, pages.due * 10 + 10))) load()
+  }
+  pages.refresh()
+  load()
+  while (pages.rows.length < 30 && pages.reachedEnd()) load()
+  stored = [...rows(added, 100), ...stored]
+  while (pages.reachedEnd()) load()
+  expect(pages.rows).toEqual(rows(50))
+})
+
+test('a service without paging is asked for its long list only once more', () => {
+  const pages = new Pages<Row>()
+  pages.refresh()
+  pages.came(rows(200))
+  expect(pages.reachedEnd()).toBe(true)
+  expect(pages.came(rows(200))).toBe(false)
 })
 
 test('the end of a short list asks once until the user scrolls', () => {

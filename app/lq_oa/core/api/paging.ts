@@ -37,6 +37,8 @@ export class Pages<R> {
   /** The number of received rows, including those that `keep` has dropped. */
   private total = 0
   private seen = new Set<unknown>()
+  /** How many pages in a row have brought only known rows. */
+  private knownPages = 0
   private askedAt = -1
   /** The last page was full, so the service may have more rows. */
   hasMore = false
@@ -99,6 +101,7 @@ export class Pages<R> {
     const isRepeat = this.due < this.resumeAt
     // A record that was added meanwhile shifts the others, so this page can begin with rows of the previous one.
     const fresh = page.filter(row => this.idOf(row) === undefined || !this.seen.has(this.idOf(row)))
+    if (!isRepeat) this.knownPages = fresh.length ? 0 : this.knownPages + 1
     for (const row of fresh) this.seen.add(this.idOf(row))
     const { keep } = this.paging
     // A row that is no record isn't shown, but it counts, so that a full page still counts as full.
@@ -113,7 +116,10 @@ export class Pages<R> {
     const isEmpty = isRepeat ? !fresh.length : !length
     const endFrom = isEmpty ? endWhenEmpty : (this.paging.endFrom ?? 3)
     this.state = isLast && this.total >= endFrom ? RefreshState.NoMoreData : RefreshState.Idle
-    return !isLast && (isRepeat || (!kept.length && fresh.length > 0)) && this.more()
+    // Rows that were added on top shift the known ones into the next pages, but into no more pages than they fill. A service
+    // without paging sends the same rows for ever, often more than fit on a page.
+    const canBringNew = fresh.length > 0 || (length <= this.size && this.knownPages * this.size <= this.total)
+    return !isLast && (isRepeat || (!kept.length && canBringNew)) && this.more()
   }
 
   /** The request failed: without the first page there is nothing to show, a later one can be requested again. */
