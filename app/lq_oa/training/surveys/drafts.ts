@@ -25,14 +25,14 @@ export function questionKeys(items: QuestionItem[]): string[] {
   })
 }
 
-/** The service's answer as a text, in whichever form it comes; empty without one. */
-const storedAnswer = ({ value }: QuestionItem) => String(value ?? '')
+/** Answers as they are compared: numbers and texts are the same, in any order. Empty without an answer. */
+const comparable = (value?: Answer | null) => [value ?? ''].flat().sort().join()
 
 /** What still counts of a stored draft: a question that was answered elsewhere since keeps that answer. */
 export function stillOpen(items: QuestionItem[], stored: Record<string, DraftedAnswer | Answer>): Draft {
   const open = questionKeys(items).flatMap((key, i) => {
     if (!(key in stored)) return []
-    const answer = storedAnswer(items[i])
+    const answer = comparable(items[i].value)
     const drafted = stored[key]
     // Older versions of the app stored the bare answer.
     const isBare = typeof drafted !== 'object' || Array.isArray(drafted)
@@ -50,13 +50,13 @@ export function withDraft(items: QuestionItem[], draft: Draft): QuestionItem[] {
 /** The draft with one more answer. `items` hold the answers as they were before it. */
 export function answered(items: QuestionItem[], draft: Draft, i: number, value: Answer): Draft {
   const key = questionKeys(items)[i]
-  return { ...draft, [key]: { value, known: draft[key]?.known ?? [storedAnswer(items[i])] } }
+  return { ...draft, [key]: { value, known: draft[key]?.known ?? [comparable(items[i].value)] } }
 }
 
 /** The draft when its answers go out: the service can store them although its response gets lost. */
 export const sent = (draft: Draft): Draft =>
   Object.fromEntries(
-    Object.entries(draft).map(([key, { value, known }]) => [key, { value, known: [...known, String(value)] }]),
+    Object.entries(draft).map(([key, { value, known }]) => [key, { value, known: [...known, comparable(value)] }]),
   )
 
 /** Where the signed-in user's draft of a questionnaire is kept. While the user is unknown, nothing is. */

@@ -63,7 +63,8 @@ test('a draft follows its questions when the questionnaire has changed', () => {
 
 test.each([
   ['the answer that it had', [0, 2], [0, 2]],
-  ['that answer as a text', '0,2', '0,2'],
+  ['that answer in another order', [2, 0], [0, 2]],
+  ['that answer as a text', '1', 1],
   ['no answer', null, [0, 2]],
   ['an empty list', [], ''],
 ])('an answer counts while the service still has %s', (_name, now, before) => {
