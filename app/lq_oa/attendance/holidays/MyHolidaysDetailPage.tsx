@@ -32,9 +32,11 @@ interface State extends Filter {
   newest?: LeaveBalanceChange
 }
 
+const thisYear = () => dateText('YYYY', today())
+
 /** How the balance of one leave type changed in a year. */
 export default class MyHolidaysDetailPage extends ListPage<'MyHolidaysDetailPage', LeaveBalanceChange, State> {
-  override state: State = { index: this.params.index ?? 0, year: dateText('YYYY', today()), changeType: changeTypes[0] }
+  override state: State = { index: this.params.index ?? 0, year: thisYear(), changeType: changeTypes[0] }
   private strip = createRef<ScrollTabBar>()
 
   private get leaveType() {
@@ -92,12 +94,20 @@ export default class MyHolidaysDetailPage extends ListPage<'MyHolidaysDetailPage
 
   private closeDropDown = () => this.setState({ dropDown: undefined })
 
+  /** The newest change tells it. Among changes of one kind that can be long past, and a year that has just begun has none. */
+  private balance() {
+    const { year, changeType, newest } = this.state
+    const { leaveType } = this
+    const isKnown = year === thisYear() && leaveType?.balanceDays != null
+    return isKnown && (changeType.id || !newest) ? leaveType : newest
+  }
+
   override renderHeader() {
     return this.bar('员工假期明细', { white: true })
   }
 
   override renderContent() {
-    const { year, changeType, dropDown, newest } = this.state
+    const { year, changeType, dropDown } = this.state
     return (
       <View style={look.white}>
         <UserBlock />
@@ -110,7 +120,7 @@ export default class MyHolidaysDetailPage extends ListPage<'MyHolidaysDetailPage
         <View style={styles.filters}>
           <Text style={[styles.label, look.fill]}>
             {`${asText(this.leaveType?.typeJson?.name)}余额：`}
-            <Text style={look.red}>{nowBalanceDay(newest)}</Text>
+            <Text style={look.red}>{nowBalanceDay(this.balance())}</Text>
           </Text>
           {this.renderToggle('year', `${year}年`)}
           {this.renderToggle('changeType', changeType.name)}

@@ -34,6 +34,7 @@ test('an agreed leave shows in the balance and in its history', async () => {
   // Each filter keeps the others.
   await app.choose('全部类型', '过期')
   await app.sees('当前数据为空哦')
+  expect(app.shows('1天4.50小时')).toBe(true)
   await app.pickDate('2024年', '2023')
   await app.sees('2023年')
   await app.press('调休')
@@ -60,6 +61,15 @@ test("a year that is refused shows neither the rows nor the balance of another y
   await app.pickDate('2024年', '2022')
   await app.sees('无权查看')
   expect(['0.50小时', '0天0小时'].filter(app.shows)).toEqual(['0天0小时'])
+})
+
+test('before the first change of this year the balance is that of the leave type', async () => {
+  const params = { dataList: [{ ...dataList[0], balanceDays: 5, balanceTime: 90 }], index: 0 }
+  const app = await openScreen('MyHolidaysDetailPage', params, { answers: { [changes]: () => ok([]) } })
+  await app.sees('当前数据为空哦')
+  expect(app.shows('5天1.50小时')).toBe(true)
+  await app.pickDate('2024年', '2023')
+  await app.sees('0天0小时')
 })
 
 test('without a leave type the detail says so and requests nothing', async () => {
