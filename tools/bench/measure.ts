@@ -3,7 +3,7 @@ import { accounts } from '../../office/accounts.ts'
 import { type ModuleIds, moduleId } from '../phone/build.ts'
 import type { Platform } from '../phone/device.ts'
 import { type Phone, type PhoneOptions, startPhone } from '../phone/host.ts'
-import { type Navigation, signIn } from '../phone/routes.ts'
+import { firstStart, type Navigation, signIn } from '../phone/routes.ts'
 
 export interface Setup {
   bundles: Record<Platform, { app: string; floor: string; tabs: string; empty: string; moduleIds: ModuleIds }>
@@ -66,7 +66,8 @@ export function stop(phone: Phone) {
 export async function signedInPhone({ bundles, baseUrl }: Setup, options: PhoneOptions = { platform: 'android' }) {
   const { app, moduleIds } = bundles[options.platform]
   const phone = startPhone(app, { props: { baseUrl }, ...options })
-  await signIn(phone, options.platform, accounts.staff)
+  await firstStart(phone, options.platform)
+  await signIn(phone, accounts.staff)
   await phone.waitFor('工作台', patience)
   /** What a file of app/lq_oa exports on this phone. */
   const exportsOf = async <Exports>(path: string) => (await phone.evaluate<[Exports]>([moduleId(moduleIds, path)]))[0]

@@ -50,6 +50,8 @@ export async function createUser(
   })
   // tsx wraps named functions in this helper, also those that are sent to the page.
   await context.addInitScript('globalThis.__name = fn => fn')
+  // On a wide page the preview draws a phone around the app, unless it lies in a frame. Frames within it keep their parent.
+  if (width > phone.width) await context.addInitScript('if (window.parent === window) window.parent = {}')
   const page = await context.newPage()
 
   const errors: string[] = []

@@ -17,7 +17,7 @@ import { type BuildOptions, buildBundle, type ModuleIds, moduleId, moduleIdsOf, 
 import { type Platform, platforms } from './device.ts'
 import { type Phone, type PhoneOptions, startPhone, type UsedModules } from './host.ts'
 import { nativeTypes } from './nativeTypes.ts'
-import { messageOf, openRoutes, signIn, type Traffic } from './routes.ts'
+import { firstStart, messageOf, openRoutes, signIn, type Traffic } from './routes.ts'
 
 type Settings = typeof import('../../app/lq_oa/core/settings.ts')
 type Screens = typeof import('../../app/lq_oa/screens.ts')
@@ -125,7 +125,8 @@ const runner =
 async function openSamples(run: ReturnType<typeof runner>, name: string, platform: Platform, moduleIds: ModuleIds) {
   for (const as of new Set(samples.map(([, sample]) => sample.as ?? 'staff')))
     await run(async phone => {
-      await signIn(phone, platform, as === 'none' ? undefined : accounts[as])
+      await firstStart(phone, platform)
+      if (as !== 'none') await signIn(phone, accounts[as])
       const own = samples.filter(([, sample]) => (sample.as ?? 'staff') === as)
       const report = (route: RouteName, fault: string) => tell(`${name}, ${route}`, fault)
       await openRoutes(phone, own, { moduleIds, isSignedIn: as !== 'none', traffic: traffic[name], report })
@@ -161,8 +162,9 @@ async function use(platform: Platform, baseUrl: string) {
           platform,
           `${path} is evaluated before the first screen stands. Use it inside a function, or run that function by afterFirstScreen`,
         )
+    await firstStart(phone, platform)
     await typeInDialog(phone)
-    await signIn(phone, platform, accounts.staff)
+    await signIn(phone, accounts.staff)
     await phone.waitFor('工作台')
     const [{ enumData }] = await phone.evaluate<[Enums]>([moduleId(moduleIds, 'core/api/enums.ts')])
     if (!enumData)

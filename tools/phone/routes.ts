@@ -29,14 +29,15 @@ export const messageOf = (error: unknown) => (error instanceof Error ? error.mes
 
 const patience = 60_000
 
-/** Waits for the first start's sign-in page, and signs in if an account is given. */
-export async function signIn(phone: Phone, platform: Platform, account?: { phone: string; password: string }) {
+/** Waits for the sign-in page of the first start. On iOS the consent comes up over it a moment later, and is accepted. */
+export async function firstStart(phone: Phone, platform: Platform) {
   await phone.waitFor('欢迎登录岚雀OA', patience)
-  if (platform === 'ios') {
-    await phone.waitFor('同意', patience)
-    await phone.press('同意')
-  }
-  if (!account) return
+  if (platform !== 'ios') return
+  await phone.waitFor('同意', patience)
+  await phone.press('同意')
+}
+
+export async function signIn(phone: Phone, account: { phone: string; password: string }) {
   await phone.type('请输入手机号', account.phone)
   await phone.type('请输入密码', account.password)
   await phone.press('我已阅读并同意')
