@@ -3,6 +3,7 @@ import { ok, refuse } from '../../../../office/protocol'
 import { type App, openScreen } from '../../../../test/app'
 import type { ParamsOf } from '../../core/navigation/routes'
 import type { DemandPlan, DemandPlanDetail } from '../../demand/shared/records'
+import { iconStatusOf } from '../../project/shared/stages'
 
 const path = 'v1/Demand/DemandPlanDetails'
 const rowOf = (id: string, stage?: number): DemandPlan => ({ id, ...(stage && { planStageName: { value: stage } }) })
@@ -54,6 +55,23 @@ test('a plan that names its stage only in planStageName has its title word and i
   await app.sees('需求详情 | X12')
   await app.press('需求内容')
   expect(await app.isOn('Ev_DemandContent')).toEqual({ id: 'p1', planStage: 5 })
+})
+
+test('a demand that a message opens by its id alone has its number in the title', async () => {
+  const app = await openScreen('Ev_demandDetail', { id: 'demand5' } as ParamsOf<'Ev_demandDetail'>)
+  await app.sees('需求详情 | DEMAND5')
+})
+
+test.each([
+  [{ value: 7, name: '已关闭' }, 5],
+  [{ value: 5, name: '已关闭' }, 5],
+  [{ value: 3, name: '待排期' }, 1],
+  [{ value: 4, name: '待开发' }, 2],
+  [{ value: 5, name: '开发中' }, 3],
+  [{ value: '4', name: '已上线' }, 4],
+  [{ value: '5', name: '暂停' }, 5],
+])('the icon of %o is that of the status %i, whether the pool or a stage has numbered it', (status, icon) => {
+  expect(iconStatusOf(status)).toBe(icon)
 })
 
 test('the schedule shows the later stage, the badges and an open period', async () => {

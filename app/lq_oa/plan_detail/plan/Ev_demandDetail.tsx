@@ -9,7 +9,7 @@ import { screenMetrics } from '../../core/screenMetrics'
 import { getNameLastStr } from '../../core/text/formats'
 import { demandText, getIconType } from '../../core/text/statuses'
 import { type DemandPlanDetail, planDetails } from '../../demand/shared/records'
-import { stageOf } from '../../project/shared/stages'
+import { iconStatusOf, stageOf } from '../../project/shared/stages'
 import { DemandActionMenu } from './DemandActionMenu'
 import { DemandPlanTimeView } from './DemandPlanTimeView'
 import { stageView } from './stageRows'
@@ -56,7 +56,7 @@ export default class Ev_demandDetail extends RecordPage<'Ev_demandDetail', Deman
 
   override renderHeader() {
     const button = !!this.record?.buttonList?.length && { text: '更多', onPress: this.showMoreView }
-    return this.bar(titleDe(this.record, this.params.itemDic?.planNo), { button })
+    return this.bar(titleDe(this.record, this.params.itemDic?.planNo ?? this.record?.planNo), { button })
   }
 
   override renderRecord(plan: DemandPlanDetail) {
@@ -67,7 +67,7 @@ export default class Ev_demandDetail extends RecordPage<'Ev_demandDetail', Deman
           <Text style={styles.name}>{planName}</Text>
           <View style={styles.halves}>
             <Half text={status?.name} caption="当前状态">
-              <Image source={getIconType(status?.value)} style={styles.statusIcon} />
+              <Image source={getIconType(iconStatusOf(status))} style={styles.statusIcon} />
             </Half>
             <Half text={userName} caption="负责人">
               <UserAvatar

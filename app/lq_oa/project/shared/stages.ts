@@ -1,5 +1,5 @@
 import { GlobalCache } from '../../core/globalCache'
-import { statusName_2, statusName_3, typeName } from '../../core/text/statuses'
+import { statusName_2, statusName_3, statusValue_PM, typeName } from '../../core/text/statuses'
 import type { DemandPlan } from '../../demand/shared/records'
 
 /** The five stages of a plan, the four statuses within each, and the milestones of its progress. */
@@ -34,6 +34,13 @@ export function statusWordsOf(word?: string): string[] {
     stage === '上线' ? '已上线' : '已完成',
   ]
 }
+
+/**
+ * The status by which `getIconType` chooses. Its word decides: a demand that is requested without a stage comes with the
+ * pool's code, which means something else within a stage.
+ */
+export const iconStatusOf = (status?: { value?: number | string; name?: string } | null) =>
+  status?.name === '已关闭' ? 5 : (statusValue_PM(status?.name) ?? Number(status?.value))
 
 const middleLabels: Record<number, string[] | undefined> = {
   [PlanStage.demand]: ['评审中', '评审通过'],
