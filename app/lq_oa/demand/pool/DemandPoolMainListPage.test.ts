@@ -152,6 +152,18 @@ test.each([
   expect(app.shows('需求列表') && app.shows('当前数据为空哦')).toBe(true)
 })
 
+test('a filter from another list does not make an application look unhandled; without it the tip is true', async () => {
+  const app = await openScreen('AboutMePage')
+  Object.assign(await cache(), { demand_statusName: ['已完成'], demand_statusId: 4 })
+  app.push('DemandPoolMainListPage', { approvalId: 'a1' })
+  await app.sees('当前数据为空哦')
+  await app.answered()
+  expect(app.shows(tip)).toBe(false)
+  await app.press('筛选')
+  await app.press('重置')
+  await app.sees(tip)
+})
+
 test('a first page that fails to load shows neither the empty view nor the tip for an unhandled application', async () => {
   const app = await openScreen(
     'DemandPoolMainListPage',

@@ -56,7 +56,8 @@ export abstract class PlanListPage<N extends RouteName> extends FilterListPage<N
   private tipWhenEmpty = (rows: DemandPlan[]) => {
     const { approvalId, operating } = this.application
     this.closeTip?.()
-    if (rows.length || !approvalId) return
+    // The filter outlasts the list in which it was set, and can hide the plans that exist.
+    if (rows.length || !approvalId || this.filter?.isSet()) return
     this.closeTip = this.open(close => <NoticeDialog modal text={waitingTip(operating)} callback={close} />)
   }
 
