@@ -55,6 +55,25 @@ test("a task plan is added in its lead's stage and deleted without a question, a
   await order.sees('...共12条')
 })
 
+test('the list of orders loads again after an action on a plan: the last one can have finished its order', async () => {
+  const app = await openScreen('WorkOrderManagementPage')
+  const loads = async () => {
+    await app.isOn('PM_WorkOrderDetailPage')
+    await app.answered()
+    return app.sent('v1/Demand/DemandOrderList').length
+  }
+  await app.within('负责人：陈思远,林晓岚').press('查看')
+  const before = await loads()
+  await app.within('审批兼容性测试').press('关闭')
+  await app.type('请输入关闭的原因', '机型已停产')
+  await app.press('确定')
+  expect(await loads()).toBe(before + 1)
+  await app.within('审批功能测试').press('上报测试进度')
+  await app.press('系统测试')
+  await app.press('确定')
+  expect(await loads()).toBe(before + 2)
+})
+
 test.each([
   ['found by its name', { productName: '客户门户' }, undefined, 'product2'],
   [

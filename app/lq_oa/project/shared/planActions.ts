@@ -66,9 +66,10 @@ const planActions = {
     label: () => '关闭',
     look: 'grey',
     run: ({ itemDic, callback }) => {
-      // Unlike the other screens this one emits no event, and a sub task shows in more than one list.
+      // Unlike the other screens this one emits no event, and a plan shows in more than one list.
       const onClosed = () => {
         callback?.()
+        emit('refresh_workOrder_list', {})
         emit('refresh_demandMain_list', {})
       }
       push('CloseDemandPage', { itemDic, callback: onClosed })

@@ -3,7 +3,14 @@ import type { RouteName } from '../../core/navigation/routes'
 import { PlanActionPage, type PlanActionSettings } from '../../demand/shared/actions/PlanActionPage'
 import { PlanStage, rowStageOf, stageWord } from '../shared/stages'
 
-export const savedSteps: Step[] = ['toast', 'leave', 'callback', ['refresh_demandMain_list', {}]]
+/** Work orders list their plans, too, and are finished with the last one. */
+export const savedSteps: Step[] = [
+  'toast',
+  'leave',
+  'callback',
+  ['refresh_workOrder_list', {}],
+  ['refresh_demandMain_list', {}],
+]
 
 /** A screen that acts on the current stage of a plan. It sends the stage, and reloads the lists after a save. */
 export abstract class StagePage<R extends RouteName> extends PlanActionPage<R> {

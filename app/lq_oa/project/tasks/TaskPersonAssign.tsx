@@ -1,7 +1,8 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
-import { type Owned, ownerId, ownerRow, signedInOwner, taskSavedSteps } from './owner'
+import { savedSteps } from '../stages/StagePage'
+import { type Owned, ownerId, ownerRow, signedInOwner } from './owner'
 
 interface Values extends Owned {
   remark: string
@@ -18,7 +19,7 @@ export default class TaskPersonAssign extends FormPage<'TaskPersonAssign', Value
     save(this, {
       url: 'ChangeDemandUser',
       body: () => ({ planName, demandPlanId, userId: ownerId(this.values), why: this.values.remark }),
-      after: taskSavedSteps,
+      after: savedSteps,
     })
   }
 

@@ -1,5 +1,4 @@
 import type { Row } from '../../components/form/FormRows'
-import type { Step } from '../../core/api/save'
 import { GlobalCache } from '../../core/globalCache'
 import { assignManIdStr } from '../../core/text/formats'
 import type { PickedUser } from '../../core/types'
@@ -25,12 +24,3 @@ export const ownerRow = <V extends Owned>(star = false): Row<V> => ({
 })
 
 export const ownerId = ({ owners }: Owned) => assignManIdStr(owners.map(({ id }) => id))
-
-/** Tasks and their people show in the work orders, too. */
-export const taskSavedSteps: Step[] = [
-  'toast',
-  'leave',
-  'callback',
-  ['refresh_workOrder_list', {}],
-  ['refresh_demandMain_list', {}],
-]
