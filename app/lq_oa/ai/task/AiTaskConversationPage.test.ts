@@ -56,14 +56,15 @@ test.each([
 test('an answer loads images of our own hosts only; another host learns nothing before a press', async () => {
   const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined)
   const other = 'https://other.example/a.png?said=secret'
-  // The preview is ours, but would load the address in its query.
+  // The preview is ours, but would load the address in its query. Its host can also be that of the files.
   const preview = `${settings.documentPreview}preview/view?url=${other}`
-  const content = `![合同](${other})![方案](${preview})![大门](http://localhost/office/gate.png)`
+  const file = `${settings.documentPreview}files/hall.png`
+  const content = `![合同](${other})![方案](${preview})![大厅](${file})![大门](http://localhost/office/gate.png)`
   const app = await openConversation('aiTask', { answers: { [Send]: () => ok({ id: 'r', content }) } })
   await say(app, '你好')
   await app.sees('合同')
   const hasImage = (label: string) => !!document.querySelector(`[aria-label="${label}"]`)
-  expect(['大门', '合同', '方案'].map(hasImage)).toEqual([true, false, false])
+  expect(['大门', '大厅', '合同', '方案'].map(hasImage)).toEqual([true, true, false, false])
   await app.press('合同')
   expect(open).toHaveBeenCalledWith(other)
 })
