@@ -46,8 +46,38 @@ test('an answer that grows by single characters always shows what its text shows
     expect(growing.container.textContent).toContain(asWritten)
 })
 
-test.each(['*a', '(~a'])('a text of nothing but %s shows as typed instead of freezing the screen', marks => {
-  const text = marks.repeat(20_000)
+test.each([
+  '每天2~3次，每次10~15分钟',
+  '箱子20*30*40，A4纸*5，笔*10，支持*.doc、*.pdf、*.xls',
+  '张*明、李*华，姓名*、电话*',
+  '138****8000和139****9000，尾号****1234和尾号****5678',
+  '张**（138****8000）、李**（139****9000）',
+  '姓名：____，日期：___。',
+])('%s means what it says', text => {
+  const { container } = render(<Markdown text={text} />)
+  expect(container.textContent).toBe(text)
+  expect(container.querySelector('span, a')).toBeNull()
+})
+
+test.each([
+  ['共**3**项，~~旧~~新，（_必读_），***重要***', ['3', '旧', '必读', '重要', '重要']],
+  ['**注意：**见**《手册》**第一章，点击**“保存”按钮**后', ['注意：', '《手册》', '“保存”按钮']],
+  ['增长**20%**的，会**C++**、**C#**，**20*30*40**', ['20%', 'C++', 'C#', '20*30*40']],
+  ['执行**`a*b`**命令，**[手册](https://oa.example/（新）)**', ['a*b', 'a*b', '手册', '手册']],
+  ['见https://oa.example/a?b=1、https://oa.example/c。', ['https://oa.example/a?b=1', 'https://oa.example/c']],
+  ['（https://oa.example/a）和https://oa.example下载App', ['https://oa.example/a', 'https://oa.example']],
+  ['https://oa.example/a和https://oa.example/b请查收', ['https://oa.example/a', 'https://oa.example/b']],
+  [
+    'https://oa.example/文件/报价（终版）.pdf，https://oa.example/a?q=岚雀OA。',
+    ['https://oa.example/文件/报价（终版）.pdf', 'https://oa.example/a?q=岚雀OA'],
+  ],
+])('%s needs no blanks', (text, marked) => {
+  const { container } = render(<Markdown text={text} />)
+  expect([...container.querySelectorAll('span, a')].map(part => part.textContent)).toEqual(marked)
+})
+
+test.each(['*a', '(~a', '_', '*'])('a text of nothing but %s shows as typed instead of freezing the screen', marks => {
+  const text = `签名${marks.repeat(100_000)}`
   const start = performance.now()
   const { container } = render(<Markdown text={text} />)
   expect(container.textContent).toBe(text)

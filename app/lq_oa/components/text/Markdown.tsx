@@ -15,6 +15,8 @@ import { openLink } from '../../core/host/openLink'
 import { isIos } from '../../core/host/platform'
 import { screenMetrics } from '../../core/screenMetrics'
 import { isOwnHost, isPreviewHost } from '../../core/session/ownHosts'
+import { decodeEntities } from '../../core/text/formats'
+import { inlineTokens } from './inlineMarkdown'
 
 const { getW, getF } = screenMetrics
 
@@ -125,9 +127,7 @@ const mostMarks = 200
 /** The text of one paragraph, heading or cell. */
 const Inline = memo(({ text, styles, links }: Sheet & { text: string }) => {
   if (text.split(/[*_~]+/, mostMarks + 2).length > mostMarks + 1) return text
-  const lexer = new Lexer()
-  Object.assign(lexer.tokens.links, JSON.parse(links))
-  return spans(lexer.inlineTokens(text), { styles, links })
+  return spans(inlineTokens(text, JSON.parse(links)), { styles, links })
 })
 
 const Blocks = ({ tokens = [], ...sheet }: Sheet & { tokens?: Token[] }) =>
@@ -170,7 +170,7 @@ const Link = ({ href, styles, children }: { href: string; styles: MarkdownStyles
 )
 
 function Picture({ href, text, styles }: { href: string; text: string; styles: MarkdownStyles }) {
-  const isShown = useContext(ForeignImages) || (isOwnHost(href) && !isPreviewHost(href))
+  const isShown = useContext(ForeignImages) || (isOwnHost(href) && !(isPreviewHost(href) && href.includes('?')))
   if (!/^https?:\/\//i.test(href)) return text
   return isShown ? (
     <Image source={{ uri: href }} style={look(styles, 'image')} resizeMode="contain" aria-label={text} />
@@ -319,14 +319,6 @@ type Piece =
   | Tokens.Strong
   | Tokens.Table
   | Tokens.Text
-
-const entities = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' }))
-
-/** Decodes HTML entities: Markdown writes "&lt;" for a "<" that isn't HTML. */
-const decodeEntities = (text: string) =>
-  text.replace(/&(?:#(\d{1,6})|(\w+));/g, (all, code, name) =>
-    code ? String.fromCodePoint(Number(code)) : (entities.get(name) ?? all),
-  )
 
 const mono = isIos() ? 'Courier' : 'monospace'
 const plain = StyleSheet.create({
