@@ -3,6 +3,7 @@ import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
 import { dayText } from '../../core/text/formats'
 import { dayRow } from '../blocks/formRows'
+import { chosenOption } from '../chosenOption'
 import { deliveryStates, type HandOverResult } from '../records'
 
 /** The project principal enters the delivery result. Early or late is chosen, not calculated from the dates. */
@@ -12,7 +13,7 @@ export default class Ev_AddPostResult extends FormPage<'Ev_AddPostResult', HandO
     return {
       rpIssueTime: dayText(rpIssueTime),
       handOverTime: dayText(handOverTime),
-      handOverDelayed: handOverDelayedName?.value ?? 0,
+      handOverDelayed: chosenOption(deliveryStates, handOverDelayedName) ?? 0,
     }
   }
 

@@ -36,6 +36,7 @@ test('a result needs both days, survives a lost save, and is what others then re
 
 test.each([
   [{ value: 2, name: '延期' }, 2],
+  [JSON.parse('{ "value": "2" }'), 2],
   [undefined, 0],
 ])('a recorded result is saved unchanged, as days (%o)', async (handOverDelayedName, handOverDelayed) => {
   const days = { rpIssueTime: '2026-03-05 00:00:00', handOverTime: '2026-03-09T23:30:00' }
