@@ -29,11 +29,17 @@ interface Period {
   timeList?: string[]
 }
 
-/** The files that come with an entry as whole records have their size in thousands of bytes, like all in approvals. */
+/**
+ * The files that come with an entry as whole records have their size in thousands of bytes, like all in approvals. Those of a
+ * sample application were never uploaded.
+ */
 function withFileSizes({ files }: Company, entry: Entry): Entry {
-  const { fileList } = (entry.value ?? {}) as { fileList?: { id: string }[] }
+  const { fileList } = (entry.value ?? {}) as { fileList?: { id: string; name: string }[] }
   if (!fileList) return entry
-  const sized = fileList.map(file => ({ ...file, size: (files[Number(file.id) - 1]?.bytes.length ?? 0) / 1000 }))
+  const sized = fileList.map(file => {
+    const upload = files[Number(file.id) - 1]
+    return upload?.name === file.name ? { ...file, size: upload.bytes.length / 1000 } : file
+  })
   return { ...entry, value: { ...(entry.value as object), fileList: sized } }
 }
 

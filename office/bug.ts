@@ -1,8 +1,8 @@
-import { type Bug, BugStatus, newBugs } from './bug/bugs.ts'
+import { type Bug, BugStatus, bugFields, newBugs } from './bug/bugs.ts'
 import type { Company, Person } from './company.ts'
 import { attachFiles } from './demand/present.ts'
 import { demandStore } from './demand/store.ts'
-import { type Call, ok, type Paths, pageOf, refuse } from './protocol.ts'
+import { type Call, ok, type Paths, pageOf, refuse, replaced } from './protocol.ts'
 
 const coded = (value: number, names: string[]) => ({ value, name: names[value - 1] })
 
@@ -100,8 +100,7 @@ export function bugPaths(company: Company): { paths: Paths } {
       if (!body.title?.trim()) return refuse('bug标题不能为空')
       const bug = find(body.id)
       if (body.id && !bug) return refuse(gone)
-      const unset = { moduleId: undefined, devPlanId: undefined, userId: undefined }
-      if (bug) bugs.change(bug, me, { ...unset, ...body }, '编辑', '修改了bug的内容')
+      if (bug) bugs.change(bug, me, replaced(body, ...bugFields), '编辑', '修改了bug的内容')
       else bugs.add(body, me)
       return ok(null, '保存成功')
     },

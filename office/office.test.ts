@@ -10,6 +10,34 @@ test.each([
   expect(createOffice().answer(call)).toMatchObject({ message, data: null })
 })
 
+test.each([
+  ['CustomerSave', { customId: 'customer2', customName: '明德', contacts: [] }, 'v1/Crm/CustomerInfo', 'business'],
+  [
+    'ClueSave',
+    { projectId: 'clue1', customName: '绿洲', content: '排班', fileList: [] },
+    'v1/Crm/ProjectInfo',
+    'address',
+  ],
+  [
+    'EditDemandPlan',
+    { id: 'demand5', planName: '改版', productId: 'product1' },
+    'v1/Demand/DemandPlanDetails',
+    'versionId',
+  ],
+  [
+    'AddUpdateDemandBug',
+    { id: 'bug4', productId: 'product1', title: '闪退' },
+    'v1/DemandBug/DemandBugDetail',
+    'system',
+  ],
+])('%s empties what it leaves out', (name, body, read, field) => {
+  const request = requestAs('staff')
+  const stored = () => request(read, { id: Object.values(body)[0] })[field]
+  expect(stored()).toBeTruthy()
+  request(read.replace(/\w+$/, name), body)
+  expect(stored()).toBeUndefined()
+})
+
 afterEach(() => void vi.useRealTimers())
 
 test.each([

@@ -47,6 +47,13 @@ export const lookup = <T extends object>(entries: T): T => Object.assign(Object.
 export const ok = (data: unknown = null, message = '操作成功'): Envelope => ({ status: 1, message, data })
 export const refuse = (message: string): Envelope => ({ status: 0, message, data: null })
 
+/**
+ * What a save sets in a stored record: every field that its form can send. A field that the body lacks is emptied, since the
+ * service replaces records instead of merging them. What the form can't send isn't named, and stays.
+ */
+export const replaced = <const K extends string>(body: Call['body'], ...fields: K[]) =>
+  Object.fromEntries(fields.map(field => [field, body[field]])) as Record<K, Call['body']>
+
 export const serverEvent = (data: string) => `data: ${data.replaceAll('\n', '\ndata: ')}\n\n`
 
 /** Server-sent events, one for each text. */

@@ -1,5 +1,5 @@
 import type { Company, Person } from '../company.ts'
-import { type Call, lookup, ok, type Paths, pageOf, refuse } from '../protocol.ts'
+import { type Call, lookup, ok, type Paths, pageOf, refuse, replaced } from '../protocol.ts'
 import { aiRecordsOf, drawing, writing } from './records.ts'
 
 const writingTopics: [group: number, prompt: string][] = [
@@ -37,7 +37,7 @@ export function conversationPaths(company: Company): Paths {
       if (!title?.trim()) return refuse('话题标题不能为空')
       const conversation = id ? find(call, me) : records.create(me, title, contentType)
       if (!conversation) return refuse('话题不存在')
-      conversation.title = title
+      Object.assign(conversation, replaced(call.body, 'title', 'chatAiPlatform'))
       return ok({ id: conversation.id }, '保存成功')
     },
 

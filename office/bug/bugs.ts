@@ -27,6 +27,27 @@ export interface BugFields {
   fileList: string[]
 }
 
+export const bugFields: (keyof BugFields)[] = [
+  'title',
+  'productId',
+  'versionId',
+  'moduleId',
+  'parentDemandId',
+  'testPlanId',
+  'devPlanId',
+  'userId',
+  'testStage',
+  'bugType',
+  'bugLevel',
+  'priority',
+  'system',
+  'browser',
+  'endTime',
+  'content',
+  'remark',
+  'fileList',
+]
+
 export interface Bug extends BugFields {
   id: string
   bugNo: string

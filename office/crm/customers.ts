@@ -1,5 +1,5 @@
-import { ok, pageOf, refuse } from '../protocol.ts'
-import { type CrmPaths, initiated, isAnyBlank } from './store.ts'
+import { ok, pageOf, refuse, replaced } from '../protocol.ts'
+import { type CrmPaths, companyFields, initiated, isAnyBlank } from './store.ts'
 
 const missing = refuse('客户不存在')
 
@@ -21,7 +21,7 @@ export const customerPaths: CrmPaths = {
     if (!customer) return missing
     if (store.customers.some(other => other !== customer && other.customName === body.customName))
       return refuse('已有同名客户')
-    Object.assign(customer, body, { contacts: store.withIds(body.contacts) })
+    Object.assign(customer, replaced(body, ...companyFields), { contacts: store.withIds(body.contacts) })
     for (const project of store.projects)
       if (project.customId === customer.customId) project.customName = body.customName
     return ok(null, '保存成功')

@@ -1,5 +1,5 @@
 import { now } from '../applications.ts'
-import { ok, refuse } from '../protocol.ts'
+import { ok, refuse, replaced } from '../protocol.ts'
 import { type CrmPaths, isAnyBlank } from './store.ts'
 
 const noSummary = refuse('纪要不存在')
@@ -16,7 +16,9 @@ function remove<T>(list: T[], isMeant: (record: T) => boolean) {
 
 /** The summaries and collaborations of clues and projects. */
 export const followUpPaths: CrmPaths = {
-  'v1/Crm/SummarySave'(store, { body: { summaryId, audioList, ...fields } }) {
+  'v1/Crm/SummarySave'(store, { body }) {
+    const { summaryId, audioList } = body
+    const fields = replaced(body, 'projectId', 'followType', 'followTime', 'content', 'fileList')
     const stored = store.summaries.find(summary => summary.summaryId === summaryId)
     const recordings = (audioList as { audioId: string }[]).map(({ audioId }) => audioId.replace(audioPrefix, ''))
     if (!store.project(fields.projectId)) return noProject
@@ -54,9 +56,9 @@ export const followUpPaths: CrmPaths = {
     const others = store.teamworks.filter(other => other !== stored && other.projectId === projectId)
     const total = others.reduce((sum, other) => sum + other.percentage, Number(percentage))
     if (!(total <= 100)) return refuse('业绩让利合计不能超过100%')
-    const fields = { projectId, person, content, percentage: Number(percentage), createTime: now() }
+    const fields = { projectId, person, content, percentage: Number(percentage) }
     if (stored) Object.assign(stored, fields)
-    else store.teamworks.unshift({ teamworkId: store.newId('teamwork'), ...fields })
+    else store.teamworks.unshift({ teamworkId: store.newId('teamwork'), createTime: now(), ...fields })
     return ok(null, '保存成功')
   },
   'v1/Crm/TeamworkInfo'(store, { body }) {

@@ -1,12 +1,13 @@
 import { type ProcessId, processes } from '../approvalForms.ts'
 import type { Person } from '../company.ts'
-import { type Call, ok, pageOf, refuse } from '../protocol.ts'
+import { type Call, ok, pageOf, refuse, replaced } from '../protocol.ts'
 import {
   type ApprovalType,
   approvals,
   type CrmPaths,
   type CrmStore,
   canApply,
+  companyFields,
   initiated,
   isAnyBlank,
   type Project,
@@ -114,7 +115,7 @@ export const opportunityPaths: CrmPaths = {
     if (projectId && !project) return missing
     if (isAnyBlank(fields.customName, fields.content) || !store.hasFiles(fields.fileList))
       return refuse('线索内容不完整')
-    if (project) Object.assign(project, fields)
+    if (project) Object.assign(project, replaced(fields, ...companyFields, 'content', 'fileList'))
     else store.addProject(fields)
     return ok(null, '保存成功')
   },

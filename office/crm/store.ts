@@ -11,6 +11,9 @@ export interface Contact {
   phone: string
 }
 
+/** What the forms of clues and customers send about the company. */
+export const companyFields = ['customName', 'industry', 'address', 'business', 'contacts'] as const
+
 export interface Customer {
   customId: string
   customName: string

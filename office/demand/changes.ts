@@ -1,5 +1,5 @@
 import type { Person } from '../company.ts'
-import { type Call, ok, type Paths, refuse } from '../protocol.ts'
+import { type Call, ok, type Paths, refuse, replaced } from '../protocol.ts'
 import { planDetail } from './present.ts'
 import type { DemandStore } from './store.ts'
 import { type Plan, Status } from './types.ts'
@@ -66,32 +66,46 @@ function phasePaths(store: DemandStore, phase: typeof demand | typeof developmen
   }
 }
 
-const only = (body: Body, keys: string[]) =>
-  Object.fromEntries(keys.flatMap(key => (key in body ? [[key, body[key]]] : [])))
-
-/** A key that a form leaves out changes nothing, except that a plan saved without files, module or version has none. */
-const edited = (body: Body): Partial<Plan> => ({
-  ...only(body, ['planName', 'describe', 'planType', 'productId', 'demandOrderId', 'userId', 'planStatus']),
-  ...('startTime' in body && { startTime: body.startTime || undefined, endTime: body.endTime || undefined }),
-  ...(body.remark && { progressNote: body.remark }),
-  ...(body.userIdList && { developUserIds: body.userIdList }),
-  moduleId: body.moduleId,
+/** What every form of a plan sends, and what some of them send besides. */
+const edited = (body: Body, ...more: (keyof Plan & string)[]): Partial<Plan> => ({
+  ...replaced(body, 'planName', 'productId', 'moduleId', ...more),
+  planType: body.planType ?? 0,
   priority: Number(body.priority),
   fileList: body.fileList ?? [],
 })
 
-/** A stage's content, as the detail sends it back. */
-function stageContent(body: Body) {
-  const coded = (key: string, words: string[]) =>
-    key in body && { [`${key}Name`]: { value: body[key], name: words[body[key]] } }
-  return {
-    ...only(body, ['rpExplainTime', 'svnUrl', 'testCaseTime', 'testFuncTime']),
-    ...('designPageCount' in body && { designPageCount: Number(body.designPageCount) }),
-    ...coded('hasDoc', ['没有', '有']),
-    ...coded('debugStatus', ['', '优', '良', '不需要联调']),
-    ...coded('hasAutoTest', ['无', '有']),
-  }
+const ownFields = ['describe', 'startTime', 'endTime', 'planStatus'] as const
+
+/** A remark is added to a plan and never replaced by nothing, and not every form that shows the developers sends them. */
+const editedInFull = (body: Body): Partial<Plan> => ({
+  ...edited(body, 'describe', 'versionId', 'userId'),
+  ...(body.remark && { progressNote: body.remark }),
+  ...(body.userIdList && { developUserIds: body.userIdList }),
+})
+
+const codedFields: Record<string, string[]> = {
+  hasDoc: ['没有', '有'],
+  debugStatus: ['', '优', '良', '不需要联调'],
+  hasAutoTest: ['无', '有'],
 }
+
+/** The content that the form of each stage sends. */
+const contentFields = [
+  ['rpExplainTime', 'svnUrl', 'hasDoc'],
+  ['svnUrl', 'designPageCount'],
+  ['debugStatus'],
+  ['testCaseTime', 'testFuncTime', 'hasAutoTest', 'designPageCount'],
+  ['rpExplainTime', 'svnUrl', 'hasDoc'],
+]
+
+/** A stage's content, as the detail sends it back. */
+const stageContent = ({ planStage }: Plan, body: Body) =>
+  Object.fromEntries(
+    contentFields[planStage - 1].map(key => {
+      const value = body[key]
+      return codedFields[key] ? [`${key}Name`, { value, name: codedFields[key][value] }] : [key, value]
+    }),
+  )
 
 /** The paths that write a plan, of any stage, or move it on. */
 export function changePaths(store: DemandStore): Paths {
@@ -99,10 +113,9 @@ export function changePaths(store: DemandStore): Paths {
   const ofDevelopment = phasePaths(store, development)
   const ownMessage = (body: Body) => (body.planStatus === 1 ? '草稿已保存' : '提交成功')
 
-  function edit(plan: Plan, body: Body, me: Person, more: Partial<Plan> = {}) {
-    const fields = { ...edited(body), ...more }
-    const { productId, moduleId, versionId } = { ...plan, ...fields }
-    const parts = [store.module(moduleId), store.version(more.versionId && versionId)]
+  function edit(plan: Plan, body: Body, me: Person, fields: Partial<Plan>) {
+    const { productId, moduleId, versionId } = fields
+    const parts = [store.module(moduleId), store.version(versionId)]
     if (parts.some(part => part && part.productId !== productId)) return '模块或版本不属于所选产品'
     store.change(plan, me, fields, '编辑', `编辑了“${body.planName}”`)
   }
@@ -123,7 +136,15 @@ export function changePaths(store: DemandStore): Paths {
 
     'v1/Demand/EditDemandPlan': store.onPlan(
       (plan, body, me) =>
-        edit(plan, body, me, { versionId: body.versionId, extra: { ...plan.extra, ...stageContent(body) } }),
+        edit(
+          plan,
+          body,
+          me,
+          // Only the form of a stage's content comes without a description.
+          'describe' in body
+            ? editedInFull(body)
+            : { ...edited(body, 'versionId'), extra: { ...plan.extra, ...stageContent(plan, body) } },
+        ),
       '保存成功',
     ),
     'v1/Demand/EditDemandPlanRelationOrder': store.onPlan((plan, { demandOrderId, demandOrderChangeDesc }, me) => {
@@ -136,17 +157,21 @@ export function changePaths(store: DemandStore): Paths {
       return plan ? ok(planDetail(store, plan, call, me)) : refuse('需求计划不存在')
     },
     'v1/Demand/EditWaitingDemandPlan': store.onPlan(
-      (plan, body, me) => (plan.status === Status.toPlan ? edit(plan, body, me) : wrongState),
+      (plan, body, me) =>
+        plan.status === Status.toPlan
+          ? edit(plan, body, me, edited(body, 'describe', 'startTime', 'endTime', 'demandOrderId'))
+          : wrongState,
       '保存成功',
     ),
 
     'v1/Demand/AddMeDemandPlan'({ body }, me) {
-      store.addPlan({ ...edited(body), planName: body.planName, status: Status.toPlan }, me)
+      store.addPlan({ ...edited(body, ...ownFields), planName: body.planName, status: Status.toPlan }, me)
       return ok(null, ownMessage(body))
     },
     'v1/Demand/EditMeDemandPlan': (call, me) =>
       store.onPlan(
-        (plan, body) => (plan.planStatus === 1 ? edit(plan, body, me) : '已提交的需求不能再编辑'),
+        (plan, body) =>
+          plan.planStatus === 1 ? edit(plan, body, me, edited(body, ...ownFields)) : '已提交的需求不能再编辑',
         ownMessage(call.body),
       )(call, me),
   }

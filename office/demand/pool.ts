@@ -22,7 +22,7 @@ export function matchingPlans(store: DemandStore, body: Call['body']): Plan[] {
       is('productId', plan.productId) &&
       is('versionId', plan.versionId) &&
       is('moduleId', plan.moduleId) &&
-      isWithin(plan.startTime ?? plan.createTime, body.startTime, body.endTime)
+      isWithin(plan.startTime || plan.createTime, body.startTime, body.endTime)
     )
   })
 }

@@ -37,7 +37,7 @@ const lengthOf = (start?: string, end?: string) => (start ? Math.max(0, daysBetw
 const lateBy = (plan: Plan, due?: string, end?: string) =>
   due && plan.status !== Status.closed ? Math.max(0, daysBetween(due, end)) : 0
 
-export const attachFiles = ({ company }: DemandStore, ids: string[], { base = '' }: Call) =>
+export const attachFiles = ({ company }: DemandStore, ids: string[] = [], { base = '' }: Call) =>
   ids.flatMap(id => {
     const file = company.files[Number(id) - 1]
     if (!file) return []

@@ -30,8 +30,8 @@ function newStore(company: Company) {
     module: (id: unknown) => store.modules.find(module => module.id === id),
 
     /** The name of a person, or of several whose ids are joined by ",". */
-    nameOf: (userId = '') =>
-      userId
+    nameOf: (userId?: string | null) =>
+      (userId ?? '')
         .split(',')
         .flatMap(id => company.people.find(person => person.userId === id)?.realName ?? [])
         .join(','),

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { documentPassword, smsCode } from '../accounts.ts'
 import { type Company, isAtLanque, type Person } from '../company.ts'
 import { addressOf, sampleFile } from '../files.ts'
-import { type Answer, type Call, ok, type Paths, pageOf, refuse } from '../protocol.ts'
+import { type Answer, type Call, ok, type Paths, pageOf, refuse, replaced } from '../protocol.ts'
 import { inDays, matches, now } from './common.ts'
 
 interface Folder {
@@ -61,6 +61,8 @@ const newDocument = (sample: string, i: number) => {
     readTimes: new Map(['u4', 'u6', 'u8', 'u9', 'u10'].map(id => [id, inDays(-2)])),
     comments: (i % 3 === 0 ? [comment] : []) as Comment[],
     userList: [] as { type?: number; authType: number; relationId: string }[],
+    /** Its own files once it was edited; until then it has the usual ones. */
+    files: undefined as object[] | undefined,
   }
 }
 
@@ -144,7 +146,7 @@ export function documentPaths(company: Company): Paths {
         documentFolderId: one.folderIds[0],
         documentFolderName: folderOf(one.folderIds[0])?.name,
         userList: one.userList.map(entry => ({ ...entry, relationName: nameOf(entry.relationId) })),
-        files: [
+        files: one.files ?? [
           file(`${one.name}.pdf`),
           { id: 'annex', name: '附录', children: [file('修订记录.docx'), file('明细表.xlsx')] },
         ],
@@ -172,8 +174,11 @@ export function documentPaths(company: Company): Paths {
       for (const one of found) one.folderIds = [body.documentFolderId, ...(body.isCopy ? one.folderIds : [])]
       return ok(null, '移动成功')
     }, true),
-    'v1/Documents/EditDocument': about(([one], { body: { name, description, cover, userList, documentFolderId } }) => {
-      Object.assign(one, { name, description, cover, userList, folderIds: [documentFolderId] })
+    'v1/Documents/EditDocument': about(([one], { body }) => {
+      const { userList = [], files = [], documentFolderId } = body
+      // It stays in the other folders that hold it.
+      const folderIds = [...new Set([documentFolderId, ...one.folderIds.slice(1)])]
+      Object.assign(one, replaced(body, 'name', 'description', 'cover'), { userList, files, folderIds })
       return ok(null, '保存成功')
     }, true),
     'v1/Documents/DocumentAuthSet': about((found, { body }) => {
