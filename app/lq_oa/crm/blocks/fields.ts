@@ -61,15 +61,18 @@ export interface CompanyValues extends ContactValues {
 
 const defaultRegion = ['广东省', '广州市', '天河区']
 
-/** Not every address begins with a region: the second part of "北京市 朝阳区 建国路 88号" is no city. */
-const hasRegion = ([, city, district]: string[]) =>
-  district !== undefined && /^$|[市州盟县]$|[地辖]区$|区划$/.test(city) && !/\d/.test(district)
+/**
+ * What the region picker writes after the province; when only a province was chosen, two empty parts. Not every address begins
+ * with a region: "北京市 朝阳区 建国路 88号" has no city in its place.
+ */
+const cityAndDistrict = /^( |\S*([市州盟县]|[地辖]区|区划) \D*)$/
 
 /** The detailed address can hold blanks of its own. Joined again, the parts are the same text. */
 export function splitAddress(address?: string | null): Pick<CompanyValues, 'region' | 'detailAddress'> {
   const text = asText(address)
   const parts = text.split(' ')
-  if (hasRegion(parts)) return { region: parts.slice(0, 3), detailAddress: parts.slice(3).join(' ') }
+  if (cityAndDistrict.test(parts.slice(1, 3).join(' ')))
+    return { region: parts.slice(0, 3), detailAddress: parts.slice(3).join(' ') }
   return { region: text ? [] : defaultRegion, detailAddress: text }
 }
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { applicationsOf } from '../../../../office/applications'
 import { refuse } from '../../../../office/protocol'
 import { openScreen } from '../../../../test/app'
+import { regionData } from '../../components/pickers/regionData'
 import { splitAddress } from '../blocks/fields'
 
 const clueSave = 'v1/Crm/ClueSave'
@@ -51,10 +52,20 @@ test.each([
   ['广东   科技园', ['广东', '', ''], '科技园'],
   ['深圳市 科技园', [], '深圳市 科技园'],
   ['北京市 朝阳区 建国路 88号', [], '北京市 朝阳区 建国路 88号'],
+  ['上海市浦东新区  世纪大道 100号', [], '上海市浦东新区  世纪大道 100号'],
   ['上海 上海市 世纪大道100号 3楼', [], '上海 上海市 世纪大道100号 3楼'],
   [null, ['广东省', '广州市', '天河区'], ''],
 ])('the address "%s" opens as %j and "%s"', (address, region, detailAddress) => {
   expect(splitAddress(address)).toEqual({ region, detailAddress })
+})
+
+test('every region that can be chosen is found again in the address', () => {
+  const regions = regionData.flatMap(({ provinceName, cityList }) =>
+    cityList.flatMap(({ cityName, areaList }) =>
+      ['', ...areaList.map(({ areaName }) => areaName)].map(areaName => [provinceName, cityName, areaName]),
+    ),
+  )
+  expect(regions.map(region => splitAddress(`${region.join(' ')} 科技园 8号`).region)).toEqual(regions)
 })
 
 test('an edit keeps the address and the attachments, and the detail shows what changed', async () => {
