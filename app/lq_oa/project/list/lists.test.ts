@@ -122,12 +122,14 @@ test('a card shows its schedule, and buttons only to a person in charge who is k
     { id: 1, planName: '我的', userId: 'u1', ...waiting, ...schedule, actualStartTime: '2020-03-03' },
     { id: 2, planName: '别人的', userId: 'u5', ...waiting },
     { id: 3, planName: '没人管的', ...waiting },
+    { id: 4, planName: '两个人的', userId: 'u5,u1', ...waiting },
+    { id: 5, planName: '别的两个人的', userId: 'u5,u11', ...waiting },
   ]
   const app = await openList({ answers: { [list]: () => ok({ list: rows }) } })
   expect(app.within('我的').texts()).toEqual(
     expect.arrayContaining(['03月01日 一 03月05日(5天)', '03月03日 一 至当前(-天)', '变更2次', '推迟2天', '逾期3天']),
   )
-  expect(rows.map(({ planName }) => app.within(planName).shows('需求排期'))).toEqual([true, false, false])
+  expect(rows.map(({ planName }) => app.within(planName).shows('需求排期'))).toEqual([true, false, false, true, false])
 
   const { GlobalCache } = await import('../../core/globalCache')
   GlobalCache.userInfo = undefined

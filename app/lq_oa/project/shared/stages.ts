@@ -60,8 +60,11 @@ export function milestonesOf(stage = 0) {
   ]
 }
 
-/** False for a plan without a person in charge, and until the signed-in user has loaded. */
+/**
+ * A new plan can have several persons in charge, whose ids come joined by ",". False for a plan without any, and until the
+ * signed-in user has loaded.
+ */
 export function isPersonInCharge(plan?: Pick<DemandPlan, 'userId'>) {
-  const owner = String(plan?.userId ?? '')
-  return owner !== '' && owner === String(GlobalCache.userInfo?.userId ?? '')
+  const me = String(GlobalCache.userInfo?.userId ?? '')
+  return !!me && String(plan?.userId).split(',').includes(me)
 }
