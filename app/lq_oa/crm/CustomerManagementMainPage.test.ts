@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
-import { ok, refuse } from '../../../office/protocol'
+import { type Call, ok, refuse } from '../../../office/protocol'
 import { openScreen } from '../../../test/app'
+import { requestAs } from '../../../test/samples/sample'
 import type { CrmProject } from './records'
 
 const cluePage = 'v1/Crm/CluePage'
@@ -85,6 +86,32 @@ test('an initiation shows at the clue that it started from', async () => {
   await app.isOn('CustomerManagementMainPage')
   await clue.sees('查看审批')
   expect(clue.shows('待立项')).toBe(false)
+})
+
+test.each([
+  ['我跟进的', '绿洲物业服务有限公司', '立项'],
+  ['项目', '华南精密仪器有限公司', '签约'],
+  ['客户', '华南精密仪器有限公司', '新建项目'],
+])('under %s an edit of %s reaches the form of "%s"', async (tab, name, action) => {
+  // A service may let projects be edited, too.
+  const info = 'v1/Crm/ProjectInfo'
+  const project = { ...requestAs('staff')(info, { id: 'project1' }), buttonList: [{ value: 304, name: '分配' }] }
+  const answers = { [info]: ({ body }: Call) => (body.id === 'project1' ? ok(project) : undefined) }
+  const app = await openScreen('CustomerManagementMainPage', {}, { answers })
+  await app.press(tab)
+  await app.press(name)
+  await app.sees('联系职务')
+  await app.press('编辑')
+  await app.type('企业名称', '晨光花店')
+  await app.type('联系电话', '13911112222')
+  await app.press('提交')
+  await app.sees('保存成功')
+  await app.press('返回')
+  await app.sees('电话：13911112222')
+  await app.answered()
+  await app.within('晨光花店').press(action)
+  await app.sees('附件:')
+  expect(app.value('客户名称')).toBe('晨光花店')
 })
 
 const everyButton = [308, 53, 307, 306, 305, 304, 303, 300, 300, 999].map(value => ({ value, name: `按钮${value}` }))

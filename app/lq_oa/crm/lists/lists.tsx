@@ -95,7 +95,6 @@ export class ProjectListPage extends CrmList<CrmProject, { index: number }> {
   }
 }
 
-/** On purpose no event reloads it: after an edit it stays as it is until the user pulls it down or searches. */
 export class CustomerListPage extends CrmList<CrmCustomer> {
   override componentDidMount() {
     super.componentDidMount()
@@ -107,6 +106,8 @@ export class CustomerListPage extends CrmList<CrmCustomer> {
       url: 'CustomerPage',
       id: 'customId',
       query: customName => conditions({ customName }),
+      reloadOn: 'refresh_customer_list',
+      wait: 300,
       renderRow: customer => (
         <CompanyRow
           company={customer}
