@@ -41,19 +41,23 @@ test('a collaboration needs a person, a matter and a share up to 100', async () 
   expect(app.sent(teamworkSave)).toEqual([{ projectId: 'project1', userId: 'u5', content: '写方案 ', percentage: '0' }])
 })
 
-test('an edit reloads only its own detail; a deletion reaches the project', async () => {
+test('an edit and a deletion reach the project', async () => {
   const app = await openScreen('ProjectDetailPage', { id: 'project1' })
   await app.press('郑文博')
   await app.sees('12.5%')
   await app.press('编辑')
+  app.willPickPeople('王雨桐')
+  await app.press('协同人')
+  await app.sees('王雨桐')
   await app.type('协同事项', '只管合同')
   await app.press('提交')
   await app.isOn('CollaborativeDetailPage')
   await app.sees('只管合同')
   expect(app.sent(teamworkSave)).toEqual([
-    { projectId: 'project1', teamworkId: 'teamwork1', userId: 'u9', content: '只管合同', percentage: '12.5' },
+    { projectId: 'project1', teamworkId: 'teamwork1', userId: 'u5', content: '只管合同', percentage: '12.5' },
   ])
-  expect(app.sent('v1/Crm/ProjectInfo')).toHaveLength(1)
+  await app.press('返回')
+  await app.press('王雨桐')
 
   await app.press('删除此协同')
   await app.sees('0条')

@@ -33,6 +33,13 @@ test('a new summary needs its time and content, and shows at the clue until it i
 
   await app.press('上门演示')
   await app.sees('线下面聊')
+  await app.press('编辑')
+  await app.type('洽谈内容', '改期演示')
+  await app.press('提交')
+  await app.isOn('SummaryDetailPage')
+  await app.sees('改期演示')
+  await app.press('返回')
+  await app.press('改期演示')
   await app.press('删除此纪要')
   await app.sees('1条')
   expect(app.stack()).toEqual(['ClueDetailPage'])
