@@ -89,8 +89,8 @@ export default class Ev_bugDetail extends FormPage<'Ev_bugDetail', Values> {
 
   private renderCode(field: string): ReactNode {
     const { testStage, bugType, severity, priority } = this.values
-    if (field === 'testStage') return testStage && <Text style={fieldText}>{testStageText(testStage.id)}</Text>
-    if (field === 'bugType') return bugType && <Text style={fieldText}>{bugTypeText(bugType.id)}</Text>
+    const text = { testStage: testStageText(testStage?.id), bugType: bugTypeText(bugType?.id) }[field]
+    if (text) return <Text style={fieldText}>{text}</Text>
     if (field === 'severity') return severity && <SeverityBadge level={severity.id} />
     if (field === 'priority') return priority && <BugPriorityBadge priority={priority.id} />
   }

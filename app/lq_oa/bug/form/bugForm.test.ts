@@ -228,9 +228,19 @@ test('a bug that did not load cannot be overwritten by the empty form', async ()
   await stopsAt(app, 'bug加载失败，请返回重试')
 })
 
+test('a type and a stage that nobody chose show as such, and a save at once stores none', async () => {
+  const bug = { ...requestAs('staff')(detail, { id: 'bug4' }), bugType: null, testStage: 0 }
+  const app = await openBug({ [detail]: () => ok(bug) })
+  const shown = () => ['bug类型:', '测试阶段:'].map(app.value)
+  expect(shown()).toEqual(['-', '-'])
+  await app.press('编辑')
+  expect(shown()).toEqual(['-', '-'])
+  expect(await saved(app)).toEqual({ ...loaded, id: 'bug4', bugType: undefined, testStage: 0 })
+})
+
 test('unknown codes fall back, and the steps show as plain text and open on their own page', async () => {
   const content = '<script>alert(1)</script><p>步骤</p>'
-  const app = await openBug({ [detail]: () => ok({ title: '旧bug', bugType: 10, testStage: 0, content }) })
+  const app = await openBug({ [detail]: () => ok({ title: '旧bug', bugType: 10, testStage: 7, content }) })
   expect(['bug类型:', '测试阶段:', '所属版本:'].map(app.value)).toEqual(['代码错误', '内部测试', '-'])
   await app.press('alert(1)步骤')
   expect(await app.isOn('Ev_htmlPage')).toEqual({ html: content, title: '步骤内容' })

@@ -81,11 +81,13 @@ export const BugResolveScheme: Codes = {
 /** Severity and priority share one scale. */
 export const bugLevels: Codes = { 1: '1', 2: '2', 3: '3' }
 
-export const bugTypeText = (code?: number) => BugType[Number(code)] ?? BugType[1]
+/** A code that its table lacks reads like the first one; without a code (0 is none, too) nobody has chosen anything. */
+const textOf = (codes: Codes, code?: number) => (Number(code) ? (codes[Number(code)] ?? codes[1]) : undefined)
+
+export const bugTypeText = (code?: number) => textOf(BugType, code)
 
 /** A saved bug words the third stage differently from the choosers. */
-export const testStageText = (code?: number) =>
-  Number(code) === 3 ? '上线后可运行' : (BugTestStage[Number(code)] ?? BugTestStage[1])
+export const testStageText = (code?: number) => (Number(code) === 3 ? '上线后可运行' : textOf(BugTestStage, code))
 
 const levelColors: Codes = { 1: '#F41F1F', 2: '#FF8E09', 3: '#56C04B' }
 
