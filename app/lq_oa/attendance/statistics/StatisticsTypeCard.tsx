@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { images } from '../../core/images'
 import { screenMetrics } from '../../core/screenMetrics'
+import { minus2hour } from '../../core/text/formats'
 import { Icon, IconButton, Link } from '../parts/controls'
 import { look } from '../parts/look'
 import type { AttendanceMonthStatistics, StatisticsDayEntry } from '../records'
@@ -17,12 +18,15 @@ interface Props {
   onHandle(): void
 }
 
-const amount = (value?: number | null) => (Number(value) > 0 ? <Text style={look.red}>{value}</Text> : 0)
+const amount = (value?: number | string | null) => (Number(value) > 0 ? <Text style={look.red}>{value}</Text> : 0)
 
 export function StatisticsTypeCard({ kind, statistics, month, entries, onHandle }: Props) {
   const [isOpen, setIsOpen] = useState(true)
   const { typeName, count, time, icon, isFullAttendance } = kind
-  const [countUnit, timeUnit] = isFullAttendance ? ['天', '工时'] : ['次', '分钟']
+  const minutes = time && statistics[time]
+  const [countUnit, duration, timeUnit] = isFullAttendance
+    ? ['天', minus2hour(minutes), '工时']
+    : ['次', minutes, '分钟']
   return (
     <View style={styles.card}>
       <View style={styles.line}>
@@ -30,7 +34,7 @@ export function StatisticsTypeCard({ kind, statistics, month, entries, onHandle 
         <Text style={look.bold}>{typeName}</Text>
         <Text style={[look.note, look.fill]}>
           （共{amount(statistics[count])}
-          {countUnit}，{amount(time && statistics[time])}
+          {countUnit}，{amount(duration)}
           {timeUnit}）
         </Text>
         {entries.length > 0 && (

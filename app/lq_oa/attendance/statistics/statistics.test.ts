@@ -57,7 +57,7 @@ test('the days of a kind fold away, and all but those of full attendance can be 
   const app = await openScreen('AttendanceStatisticsDetailPage', { date: '2024-03-15' }, start)
   await app.sees('03月04日  周一 :  08:50,18:05')
   expect(app.texts()).toContain('03月05日  周二 :  09:45')
-  expect(document.body.textContent).toMatch(/全勤（共20天，600工时）.*早退（共0次，0分钟）缺卡（共2次，0分钟）/)
+  expect(document.body.textContent).toMatch(/全勤（共20天，10.0工时）.*早退（共0次，0分钟）缺卡（共2次，0分钟）/)
   expect(app.texts().filter(text => text === '处理')).toHaveLength(1)
   await app.press('收起全勤')
   await app.isGone('03月04日')
