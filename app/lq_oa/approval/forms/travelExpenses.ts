@@ -4,8 +4,8 @@ import { stringUtils } from '../../core/text/stringUtils'
 /** Added in this order: the sum of floating-point numbers, and so the rounding of a half, depends on it. */
 const costs = ['airfare', 'business', 'other', 'saving', 'accommodation', 'trafficCity', 'transport'] as const
 
-/** Yuan with one decimal; whatever is no number counts as 0. */
-export const yuan = (amount: unknown) => stringUtils.parseFloat(amount).toFixed(1)
+/** Yuan to the cent, as the applicant entered them; whatever is no number counts as 0. */
+export const yuan = (amount: unknown) => stringUtils.parseFloat(amount).toFixed(2)
 
 /** What one line of a travel expense claim cost altogether. */
 export const totalMoney = (line: TravelExpenseLine) =>

@@ -115,7 +115,7 @@ const filled: [controlType: number, title: string | number, value: unknown, line
     [
       ...['申请人', '孙可欣  测试工程师', '领款人', '孙可欣', '开始时间', '2021-03-01', '结束时间', '2026-03-31'],
       ...['天数', '3', '出差事由', '布展', '费用单', '报销内容单1', '查看详情 >'],
-      ...['时间：2026-03-02', '起止地点：广州 - 上海', '小计金额：750.5'],
+      ...['时间：2026-03-02', '起止地点：广州 - 上海', '小计金额：750.50'],
     ],
   ],
   [
@@ -234,8 +234,8 @@ test('a journey opens with all that it cost', async () => {
   await app.sees('报销明细')
   const lines = app.texts()
   expect(lines.slice(lines.lastIndexOf('日期：')).join(' ')).toBe(
-    '日期： 起止地点： 上海 - 广州 天数： 天 机票费： ￥0.0 车船费： ￥793.0 市内交通费： ￥0.0 住宿费： ￥88.1 ' +
-      '出差补助： ￥0.0 住宿节约补助： ￥0.0 其他： ￥0.0 小计： ￥881.1',
+    '日期： 起止地点： 上海 - 广州 天数： 天 机票费： ￥0.00 车船费： ￥793.00 市内交通费： ￥0.00 住宿费： ￥88.06 ' +
+      '出差补助： ￥0.00 住宿节约补助： ￥0.00 其他： ￥0.00 小计： ￥881.06',
   )
 
   app.push('ReimbursementDetailsListPage', {
@@ -246,7 +246,7 @@ test('a journey opens with all that it cost', async () => {
       flight,
     ],
   })
-  await app.sees('￥750.5')
+  await app.sees('￥750.50')
   const next = app.texts()
-  expect(next.filter((_text, i) => next[i - 1] === '小计：')).toEqual(['￥100.0', '￥0.3', '￥0.5', '￥750.5'])
+  expect(next.filter((_text, i) => next[i - 1] === '小计：')).toEqual(['￥100.00', '￥0.30', '￥0.50', '￥750.50'])
 })
