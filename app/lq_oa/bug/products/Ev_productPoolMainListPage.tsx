@@ -39,14 +39,14 @@ export default class Ev_productPoolMainListPage extends FilterListPage<'Ev_produ
   }
 }
 
-const DemandCard = ({ id, priority, planName, startTime }: DemandPlan) => (
+const DemandCard = ({ id, priority, planName, createTime, startTime }: DemandPlan) => (
   <ListCard style={styles.card}>
     <View style={styles.texts}>
       <View style={styles.head}>
         <PriorityBadge priority={priority} color={colors.red} />
         <Text style={styles.name}>{planName}</Text>
       </View>
-      <Text style={styles.time}>{`提交时间: ${dayText(startTime)}`}</Text>
+      <Text style={styles.time}>{`提交时间: ${dayText(createTime || startTime)}`}</Text>
     </View>
     <Actions as="row" items={[{ text: '查看', run: () => navigate('DemandDetailPage', { id }) }]} />
   </ListCard>

@@ -107,6 +107,15 @@ test('the demands tab loads while hidden, and remembers its choices but not its 
   await lastSent({ productId: 'product2', demandPlanStatus: 7 })
 })
 
+test('a demand shows when it was submitted, and its planned start only if the service does not say', async () => {
+  const planned = { planName: '甲', startTime: '2027-03-09 00:00:00' }
+  const list = [{ ...planned, createTime: '2027-03-02 09:30:00' }, planned]
+  const answers = { [demandsPath]: () => ok({ list }) }
+  const app = await openScreen('Ev_productPoolMainListPage', undefined, { answers })
+  await app.sees('提交时间: 2027-03-02')
+  await app.sees('提交时间: 2027-03-09')
+})
+
 test('the demands tab ignores an unreadable choice, and has neither an empty nor a network-error view', async () => {
   const responses = [new Error('offline'), ok({ list: [] })]
   const app = await openScreen('AboutMePage', {}, { answers: { [demandsPath]: () => responses.shift() } })

@@ -54,6 +54,8 @@ export interface DemandPlan extends DemandPlanDevelopFields {
   userName?: string
   /** A `DemandPoolStatus` in the pool; in project management the status within the stage, 1 to 4. */
   demandPlanStatusName?: Coded
+  /** When it was submitted. Not every response has it. */
+  createTime?: string
   startTime?: string
   endTime?: string
   actualStartTime?: string
