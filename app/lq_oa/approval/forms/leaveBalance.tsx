@@ -14,7 +14,7 @@ export const leaveName = named('eAskLeaveType')
 const hoursOf = (minutes: unknown) => Number(minus2hour(Number(minutes)))
 
 /** "总共120.0小时，累计占用88.0小时，剩余32.0小时"; below 0 when the application asks for more than was left. */
-export function balance(times: unknown, minutes: unknown): string {
+function balance(times: unknown, minutes: unknown): string {
   const { totalTime, remainingTime: left } = recordIn<Partial<LeaveTime>>(times) ?? {}
   const cumulative0ccupancy = (hoursOf(totalTime) - hoursOf(left) + hoursOf(minutes)).toFixed(1)
   const remainingTime = hoursOf(left) && (hoursOf(left) - hoursOf(minutes)).toFixed(1)
@@ -48,3 +48,10 @@ export function leaveBalance(filled: Filled) {
     />
   )
 }
+
+/** The overtime that a compensatory leave draws on, by its `daysOffSet`, in the words of its form. Others draw on last month's. */
+const overtimeSources: Record<string, string> = { 2: '本月', 3: '前一日', 4: '累计' }
+
+export const overtimeBalance = ({ value: { daysOffSet, overTimes, hour } }: Filled) => (
+  <DetailRow title={`${overtimeSources[String(daysOffSet)] ?? '上月'}加班时间`} text={balance(overTimes, hour)} />
+)

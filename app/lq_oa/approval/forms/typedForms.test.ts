@@ -71,6 +71,15 @@ const filled: [controlType: number, title: string | number, value: unknown, line
     ],
   ],
   [
+    13,
+    1,
+    { ...times, hour: 60, daysOffSet: 4, overTimes: { totalTime: 960, remainingTime: 660 } },
+    [
+      ...['调休类型', '调休', '调休时长', '1.0', ...period],
+      ...['累计加班时间', '总共16.0小时，累计占用6.0小时，剩余10.0小时'],
+    ],
+  ],
+  [
     14,
     '补卡',
     { timeList: ['2026-03-02 18:00', '2026-03-02 09:00'], remark: '门禁故障' },

@@ -2,7 +2,7 @@ import { listIn } from '../../core/text/json'
 import { ControlType } from '../shared/controls'
 import { expenses, journeys } from './expenseCards'
 import { asText, day, type Filled, type FormView, fixed, hours, lines, named, period, plainHours } from './formRows'
-import { balance, leaveBalance, leaveName } from './leaveBalance'
+import { leaveBalance, leaveName, overtimeBalance } from './leaveBalance'
 
 const applicant = ({ value }: Filled) => `${asText(value.realName)}  ${asText(value.positionName)}`
 
@@ -41,8 +41,8 @@ const CompensatoryLeaveDetailView: FormView = {
     ['调休类型', fixed('调休')],
     ['调休时长', plainHours('hour')],
     ['起止时间', period],
-    ['上月加班时间', ({ value }) => balance(value.overTimes, value.hour)],
   ],
+  more: overtimeBalance,
 }
 
 const PunchCorrectionDetailView: FormView = {
