@@ -44,6 +44,8 @@ export interface BalanceTimes {
   totalTime?: number
   usedTime?: number
   remainingTime?: number
+  /** The day on which a leave balance ends. */
+  expireTime?: string
 }
 
 /** Leave, going out, overtime and compensatory leave. The entry's `title` holds the code of the chosen type. */

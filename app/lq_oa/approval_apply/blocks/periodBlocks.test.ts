@@ -27,7 +27,7 @@ test('a leave shows its balance and duration, and is sent with them', async () =
   await app.pickDate('结束时间', morning.endDate)
   await app.sees('3.0小时')
 
-  const leaveTimes = { totalTime: 3150, usedTime: 1980, remainingTime: 1170 }
+  const leaveTimes = { totalTime: 3150, usedTime: 1980, remainingTime: 1170, expireTime: '2031-12-31' }
   expect((await submitted(app)).formsContent).toEqual([
     {
       controlType: 10,

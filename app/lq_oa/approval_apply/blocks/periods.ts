@@ -73,7 +73,7 @@ export function requestDuration(page: Asker, control: ApprovalFormControl, onDur
 export const lacksDuration = (control: ApprovalFormControl) =>
   !!control.isDurationDue && naturalMinutes(control) === undefined
 
-export const leaveBalanceText = (name: string, { remainingTime, expireTime }: BalanceTimes & { expireTime?: string }) =>
+export const leaveBalanceText = (name: string, { remainingTime, expireTime }: BalanceTimes) =>
   `${name}(您剩余请假时长:${minus2hour(remainingTime)}小时${expireTime ? `,在${expireTime}前可用` : ''})`
 
 const overtimeSources: Record<string, string> = {

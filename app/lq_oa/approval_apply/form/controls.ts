@@ -74,8 +74,10 @@ const attachments: ControlKind = {
   value: ({ imageList = [] }) => imageList.map(({ id }) => id).join(','),
 }
 
-const times = (balance?: BalanceTimes) =>
-  balance && { totalTime: balance.totalTime, usedTime: balance.usedTime, remainingTime: balance.remainingTime }
+const times = (balance?: BalanceTimes) => {
+  const { totalTime, usedTime, remainingTime, expireTime } = balance ?? {}
+  return balance && { totalTime, usedTime, remainingTime, expireTime }
+}
 
 const period = (Block: ControlKind['Block'], label: string, defaultTitle?: number): ControlKind<PeriodValue> => ({
   Block,

@@ -63,10 +63,7 @@ test.each([
   ...['resign', 'expense', 'travel', 'car', 'demand', 'project', 'signing'],
 ])('a modified %s application goes out under its id as it was filed', async processId => {
   const { app, applyId, dataDetail } = await openModified(processId)
-  // Forms are sent without the day on which a balance ends.
-  const entries: Entry[] = JSON.parse(dataDetail.formsContent, (key, value) =>
-    key === 'expireTime' ? undefined : value,
-  )
+  const entries: Entry[] = JSON.parse(dataDetail.formsContent)
   const values = entries.filter(({ controlType }) => controlType !== 9).map(({ value }) => value)
   const files = dataDetail.fileRecordList.map(({ id }: { id: string }) => id).join(',')
   const body = await submitted(app, paths.update)

@@ -64,7 +64,7 @@ export interface ApprovalFormControl {
   /** The duration of the present period has been requested but has not arrived. */
   isDurationDue?: boolean
   enableLeaveBalance?: unknown
-  leaveTimeBean?: BalanceTimes & { expireTime?: string }
+  leaveTimeBean?: BalanceTimes
   monthOverTimeBean?: BalanceTimes
   reason?: string
   start_end_time?: string[]
