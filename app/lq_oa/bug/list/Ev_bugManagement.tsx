@@ -2,7 +2,7 @@ import type { List } from '../../components/list/PagedList'
 import { given } from '../../core/api/ask'
 import { GlobalCache } from '../../core/globalCache'
 import { push } from '../../core/navigation/navigation'
-import { asText } from '../../core/text/formats'
+import { withoutTags } from '../../core/text/formats'
 import { chooser, FilterListPage, type ListFilter, productChooser } from '../../demand/shared/filters/FilterListPage'
 import { bugStatuses } from '../shared/codes'
 import type { DemandBug } from '../shared/records'
@@ -42,7 +42,7 @@ export default class Ev_bugManagement extends FilterListPage<'Ev_bugManagement',
         sortOrder: 1,
       }),
       // Unlike the service, the list tells upper from lower case.
-      keep: ({ title }) => asText(title).includes(GlobalCache.bug_title),
+      keep: ({ title }) => withoutTags(title).includes(GlobalCache.bug_title),
       renderRow: bug => <BugListItem itemDic={bug} />,
       reloadOn: 'refresh_bugMain_list',
       start: 300,

@@ -90,6 +90,16 @@ test('the keyword goes out as it is typed, is matched again by case, and is lost
   expect(await lastBody(app)).toEqual({ ...plain, title: 'Excel' })
 })
 
+test('the keyword is matched with a title as the row shows it', async () => {
+  const rows = [{ title: '金额&lt;0时<b>报错</b>' }, { title: '打开后<b>白屏</b>' }]
+  const app = await openScreen('Ev_bugManagement', {}, { answers: { [list]: () => ok({ list: rows }) } })
+  await app.sees('打开后白屏')
+  await app.type('请输入关键字', '<0时报')
+  await app.isGone('打开后白屏')
+  await app.answered()
+  expect(app.shows('金额<0时报错')).toBe(true)
+})
+
 test('the panel narrows the list, and a tap beside it drops the filter', async () => {
   const app = await openList()
   await app.choose('全部产品', '岚雀OA')
