@@ -117,6 +117,12 @@ test('the record shortens names, removes tags and stands entries with missing fi
   expect(app.texts()).toEqual(['记录', '思远', '指派', '03-05', '给孙', '孙'])
 })
 
+test('a related bug has its name as in the list, without tags', async () => {
+  const bugList = [{ name: '打开后<b>白屏</b>' }]
+  const app = await openScreen('Ev_demandSource', { id: 'b' }, { answers: { [detail]: () => ok({ bugList }) } })
+  await app.sees('打开后白屏')
+})
+
 test('a changed source shows on the source screen by itself', async () => {
   const app = await openScreen('Ev_demandSource', { id: 'bug4' })
   await app.sees('审批功能测试')

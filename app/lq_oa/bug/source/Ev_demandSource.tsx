@@ -1,5 +1,6 @@
 import type { AppEvent } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
+import { withoutTags } from '../../core/text/formats'
 import { SourceView } from '../../demand/shared/details/SourceView'
 import { BugPage } from '../detail/BugPage'
 import type { DemandBug } from '../shared/records'
@@ -21,7 +22,7 @@ export default class Ev_demandSource extends BugPage<'Ev_demandSource'> {
         onChange={() => push('Ev_bugSourceChange', { id: this.params.id, isFormRn: 1 })}
         relatedTitle="相关bug"
         // The service sends no status with them.
-        related={(bugList ?? []).map(({ name }) => ({ name, status: '待排期' }))}
+        related={(bugList ?? []).map(({ name }) => ({ name: withoutTags(name), status: '待排期' }))}
       />
     )
   }
