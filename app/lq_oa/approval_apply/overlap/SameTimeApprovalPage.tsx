@@ -23,10 +23,12 @@ const looks: Record<string, typeof refusedLook> = {
 function OverlapCard({ id, approvalStatus, controlType, startDate, endDate, createTime }: OverlappingApplication) {
   const { color, stamp } = looks[String(approvalStatus?.value)] ?? refusedLook
   const isPunch = Number(controlType?.value) === ControlType.punchCorrection
+  // A correction lasts from its first to its last punch, mostly one and the same.
+  const punches = [...new Set([startDate, endDate])].filter(Boolean).join('\n')
   const lines = [
     ['开始时间:', !isPunch && startDate],
     ['结束时间:', !isPunch && endDate],
-    ['补卡时间:', isPunch && createTime],
+    ['补卡时间:', isPunch && (punches || createTime)],
   ] as const
   return (
     <Tap style={styles.card} onPress={() => push('ArchiveDetailPage', { fromType: Constants.MY_APPLY, archiveId: id })}>

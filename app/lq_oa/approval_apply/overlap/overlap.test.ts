@@ -43,7 +43,7 @@ test('an overlap blocks the form until its list finds the period free', async ()
     '结束时间:',
     '-',
     '补卡时间:',
-    '创建14',
+    '开始14\n结束14',
   ])
   await app.press('类型10')
   expect(await app.isOn('ArchiveDetailPage')).toEqual({ fromType: 1, archiveId: 'my-leave' })
