@@ -49,7 +49,7 @@ export function leaveBalance(filled: Filled) {
   )
 }
 
-/** The overtime that a compensatory leave draws on, by its `daysOffSet`, in the words of its form. Others draw on last month's. */
+/** The overtime that a compensatory leave draws on, by its `daysOffSet`, in the words of its form; else last month's. */
 const overtimeSources: Record<string, string> = { 2: '本月', 3: '前一日', 4: '累计' }
 
 export const overtimeBalance = ({ value: { daysOffSet, overTimes, hour } }: Filled) => (
