@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { ok } from '../../../../office/protocol'
 import { openBlock } from '../../../../test/app'
+import { found } from '../../../../test/dom'
 import { save } from '../../core/api/save'
 import { choices } from '../../core/host/pick'
 import type { BasePage } from '../page/BasePage'
@@ -82,6 +83,17 @@ test('a tab keeps what was typed while its record stays, and starts anew from an
   show({ id: 2, why: '另一条' })
   await app.isGone('甲等')
   expect(await saved()).toEqual({ id: 2, why: '另一条' })
+})
+
+test('a stored text that is longer than what may be typed stays whole', async () => {
+  const { app, saved } = await openForm(() => [{ as: 'text', field: 'why', label: '原因', maxLength: 4 }], {
+    why: '客户要求延期',
+  })
+  const input = await found(() => document.querySelector('input') ?? undefined, 'the field')
+  // Android cuts a value to this length.
+  expect(input.maxLength).toBe(6)
+  await app.type('原因', '客户要求延后了')
+  expect(await saved()).toEqual({ why: '客户要求延后' })
 })
 
 test('the files row has its label, counts uploads and follows the values', async () => {

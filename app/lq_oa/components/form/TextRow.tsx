@@ -33,6 +33,8 @@ export function TextRow(props: TextRowProps) {
   const { label = '', value, placeholder = '请输入', section } = frame
   if (disabled) return <FieldRow {...frame} value={value && value + (unit ?? '')} />
   const isBox = lines === 'box'
+  // A stored text can be longer. Android would cut it to the limit as soon as it shows.
+  const limit = maxLength && Math.max(maxLength, value.length)
   const input = (
     <TextInput
       style={isBox ? styles.box : [fieldText, section && styles.left]}
@@ -41,11 +43,11 @@ export function TextRow(props: TextRowProps) {
       placeholderTextColor={placeholderColor}
       aria-label={withoutColon(label) || undefined}
       keyboardType={keyboard}
-      maxLength={maxLength}
+      maxLength={limit}
       value={value}
       onChangeText={typed => {
         const next = take ? take(typed) : typed
-        if (next !== undefined) onChange(next.slice(0, maxLength))
+        if (next !== undefined) onChange(next.slice(0, limit))
       }}
     />
   )

@@ -40,13 +40,12 @@ export function contactValues(company?: CrmCompany): ContactValues {
   return { contactName: asText(contactName), post: asText(post), phone: asText(phone) }
 }
 
-const phoneLength = 11
-const phoneAction = digits(phoneLength, '请输入数字类型')
+const phoneAction = digits(undefined, '请输入数字类型')
 
 export const contactRows = <V extends ContactValues>(): Row<V>[] => [
   textRow('contactName', '联系人名'),
   textRow('post', '联系职务'),
-  { as: 'text', field: 'phone', label: '联系电话', keyboard: 'numeric', maxLength: phoneLength, take: phoneAction },
+  { as: 'text', field: 'phone', label: '联系电话', keyboard: 'numeric', maxLength: 11, take: phoneAction },
 ]
 
 export const contactOf = ({ contactName, post, phone }: ContactValues) => ({ contactName, post, phone })
