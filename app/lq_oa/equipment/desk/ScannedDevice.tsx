@@ -19,6 +19,8 @@ const Fact = ({ icon, label, value }: { icon: ImageSourcePropType; label: string
 /** A device's name, model, number, photo and holder; without a device, the invitation to scan one. */
 export function ScannedDevice({ device, onScan }: { device?: DeviceRecord; onScan(): void }) {
   const photo = device?.attachFiles?.[0]?.filePath
+  // The record of a free device can still name who had it last.
+  const holder = device?.deviceStatus ? device.userName : ''
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -35,11 +37,11 @@ export function ScannedDevice({ device, onScan }: { device?: DeviceRecord; onSca
         resizeMode="stretch"
         resizeMethod="resize"
       />
-      {!!device?.userName && (
+      {!!holder && (
         <View style={[styles.row, styles.holder]}>
           <Text style={styles.holderLabel}>该设备当前领用人：</Text>
-          <UserAvatar userName={device.userName} size={24} />
-          <Text style={styles.holderName}>{device.userName}</Text>
+          <UserAvatar userName={holder} size={24} />
+          <Text style={styles.holderName}>{holder}</Text>
         </View>
       )}
     </View>

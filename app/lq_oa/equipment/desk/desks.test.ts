@@ -70,6 +70,14 @@ test("somebody else's device, or one held by nobody known, can't be taken or giv
   expect(app.calls.filter(({ path }) => path.startsWith('v1/device/'))).toEqual([])
 })
 
+test('a free device has no holder, even if its record still names the last one', async () => {
+  const returned = { id: 'x', deviceNo: 'X-1', deviceStatus: 0, userName: '赵一鸣' }
+  const app = await openDesk({ 'v1/device': () => ok(returned) })
+  await scan(app, 'x')
+  await app.sees('X-1')
+  expect([app.shows('提交'), app.shows('赵一鸣')]).toEqual([true, false])
+})
+
 test.each(['CollectingEquipmentPage', 'CollectingEquipmentListPage'] as const)(
   '%s asks for no devices before it knows the user',
   async route => {
