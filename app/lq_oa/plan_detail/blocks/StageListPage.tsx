@@ -6,6 +6,7 @@ import type { HeaderButtonProps } from '../../components/page/HeaderButton'
 import { save } from '../../core/api/save'
 import type { Url } from '../../core/api/urls'
 import { colors } from '../../core/colors'
+import { emit } from '../../core/events'
 import type { RouteName } from '../../core/navigation/routes'
 import type { Id } from '../../core/types'
 import type { DemandActionButton } from '../../demand/shared/records'
@@ -37,8 +38,11 @@ export const rowActions = (granted: DemandActionButton[] | undefined, edit: () =
 export abstract class StageListPage<R extends RouteName, Row, S = object> extends ListPage<R, Row, S> {
   abstract records(): StageList<Row>
 
-  /** The `callback` for a form that adds or changes a record. */
-  protected callback = () => this.reload()
+  /** The `callback` for a form that adds or changes a record. The plan has an entry about that in its "记录", too. */
+  protected callback = () => {
+    this.reload()
+    emit('refresh_demand_detail', null)
+  }
 
   override list(): List<Row> {
     const { url, query, rows = data => data, renderRow } = this.records()

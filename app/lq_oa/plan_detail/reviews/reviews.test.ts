@@ -112,6 +112,20 @@ test("failing a demand's review needs a grade and the defects; the detail then s
   expect(shown).toEqual(['不通过', '陈思远,孙可欣', 'A', '缺少异常流程'])
 })
 
+test("an audit shows in the plan's 记录 at once", async () => {
+  const app = await openScreen('Ev_demandDetail', { id: 'demand3', itemDic: { ...itemDic, id: 'demand3' } })
+  await app.press('评审')
+  await app.press('审核')
+  await app.choose('缺陷等级:', 'B')
+  await app.type('请输入需求设计缺陷', '无')
+  await app.press('通过')
+  await app.isOn('Ev_reviewPage')
+  await app.answered()
+  await app.press('返回')
+  await app.press('记录')
+  await app.sees('评审通过')
+})
+
 test("an audit starts on the planned day, with a design's texts but not a demand's", async () => {
   const answers = { [loadPath]: () => ok(written), [auditPath]: () => ok() }
   const app = await openScreen('Ev_reviewExamine', { id: 'r1', dataDic: design }, { answers })
