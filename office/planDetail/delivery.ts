@@ -27,13 +27,15 @@ const scoreFields = (value: number, matchDegree: number) => ({
   matchDegree,
 })
 
+const withTime = (day: string) => (day.includes(' ') ? day : `${day} 00:00:00`)
+
 function acceptanceFields(store: DemandStore, body: Call['body']) {
   const { handOverTime, handOverDelayed, acceptTime, acceptStatus, userIds = [] } = body
   return {
-    handOverTime: `${handOverTime} 00:00:00`,
+    handOverTime: withTime(handOverTime),
     handOverDelayedName: { value: handOverDelayed, name: ['正常', '提前', '延期'][handOverDelayed] },
     handOverDelayedDays: Number(body.handOverDelayedDays),
-    acceptTime: `${acceptTime} 00:00:00`,
+    acceptTime: withTime(acceptTime),
     acceptStatusName:
       acceptStatus === '' ? null : { value: acceptStatus, name: acceptStatus ? '可以交付' : '不可以交付' },
     testAcceptUserList: userIds.map((id: string) => ({ id, name: store.nameOf(id) })),

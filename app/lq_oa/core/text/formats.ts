@@ -33,6 +33,18 @@ export const dateText = (pattern: string, value: Day) => {
 /** The day of a date as forms hold it and the service takes it, "2026-03-05"; empty if it is missing or invalid. */
 export const dayText = (value: Day) => dateText('YYYY-MM-DD', value)
 
+/**
+ * Forms hold and show only the day of a date. One that nobody has changed goes back with the time of day that the record has:
+ * `body: () => keepTimes({ poseTime, content }, follow)`.
+ */
+export const keepTimes = <B extends object>(body: B, record?: object): B =>
+  Object.fromEntries(
+    Object.entries(body).map(([field, day]) => {
+      const stored = field.endsWith('Time') ? asText((record as Record<string, Shown> | undefined)?.[field]) : ''
+      return [field, day && stored.startsWith(`${day} `) && !stored.includes(' 00:00') ? stored : day]
+    }),
+  ) as B
+
 export const today = () => dayText(new Date())
 export const dayOrToday = (value?: Day) => dayText(value) || today()
 

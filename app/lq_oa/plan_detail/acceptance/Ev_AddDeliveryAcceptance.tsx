@@ -13,10 +13,7 @@ export default class Ev_AddDeliveryAcceptance extends FormPage<'Ev_AddDeliveryAc
   }
 
   private submit = () =>
-    save(this, {
-      ...handOverAccept(this.params.dataDic?.demandPlanId, this.values),
-      after: ['toast', 'leave', 'callback'],
-    })
+    save(this, { ...handOverAccept(this.params.dataDic, this.values), after: ['toast', 'leave', 'callback'] })
 
   override title() {
     return '交付验收'

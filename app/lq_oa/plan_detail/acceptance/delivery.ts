@@ -1,7 +1,7 @@
 import type { Save } from '../../core/api/save'
-import { dayText } from '../../core/text/formats'
+import { dayText, keepTimes } from '../../core/text/formats'
 import type { Id, PickedUser } from '../../core/types'
-import type { DemandPlanDelivery } from '../../demand/shared/records'
+import type { DemandPlanDelivery, DemandPlanDetail } from '../../demand/shared/records'
 import { chosenOption } from '../chosenOption'
 import { deliveryStates } from '../records'
 
@@ -43,7 +43,7 @@ export const acceptanceOf = (plan: DemandPlanDelivery = {}): AcceptanceValues =>
   days: Number(plan.handOverDelayedDays) > 0 ? String(plan.handOverDelayedDays) : undefined,
 })
 
-export function handOverAccept(demandPlanId: Id | undefined, values: AcceptanceValues): Omit<Save, 'after'> {
+export function handOverAccept(plan: DemandPlanDetail | undefined, values: AcceptanceValues): Omit<Save, 'after'> {
   const { acceptTime, acceptStatus = '', people, handOverTime, handOverDelayed, days } = values
   return {
     url: 'HandOverAccept',
@@ -54,14 +54,17 @@ export function handOverAccept(demandPlanId: Id | undefined, values: AcceptanceV
       [handOverDelayed === Delay.early && !days, '请输入提前天数'],
       [handOverDelayed === Delay.late && !days, '请输入延期天数'],
     ],
-    body: (): HandOverAcceptance => ({
-      demandPlanId,
-      handOverTime,
-      handOverDelayed,
-      acceptTime,
-      acceptStatus,
-      userIds: people.map(({ id }) => id),
-      handOverDelayedDays: handOverDelayed === Delay.onTime ? 0 : (days ?? 0),
-    }),
+    body: () => {
+      const accepted: HandOverAcceptance = {
+        demandPlanId: plan?.demandPlanId,
+        handOverTime,
+        handOverDelayed,
+        acceptTime,
+        acceptStatus,
+        userIds: people.map(({ id }) => id),
+        handOverDelayedDays: handOverDelayed === Delay.onTime ? 0 : (days ?? 0),
+      }
+      return keepTimes(accepted, plan)
+    },
   }
 }

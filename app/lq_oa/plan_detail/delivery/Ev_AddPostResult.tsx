@@ -1,7 +1,7 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
-import { dayText } from '../../core/text/formats'
+import { dayText, keepTimes } from '../../core/text/formats'
 import { dayRow } from '../blocks/formRows'
 import { chosenOption } from '../chosenOption'
 import { deliveryStates, type HandOverResult } from '../records'
@@ -21,7 +21,7 @@ export default class Ev_AddPostResult extends FormPage<'Ev_AddPostResult', HandO
     save(this, {
       url: 'DemandHandOver',
       check: this.blank('rpIssueTime', 'handOverTime'),
-      body: () => ({ demandPlanId: this.params.dataDic?.demandPlanId, ...this.values }),
+      body: () => keepTimes({ demandPlanId: this.params.dataDic?.demandPlanId, ...this.values }, this.params.dataDic),
       after: ['toast', 'leave', 'callback'],
     })
 

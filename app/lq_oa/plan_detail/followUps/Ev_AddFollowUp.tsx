@@ -1,7 +1,7 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
-import { dayText } from '../../core/text/formats'
+import { dayText, keepTimes } from '../../core/text/formats'
 import { boxRow, dayRow } from '../blocks/formRows'
 
 interface Values {
@@ -22,7 +22,7 @@ export default class Ev_AddFollowUp extends FormPage<'Ev_AddFollowUp', Values> {
     save(this, {
       url: 'AddUpdateDemandFollow',
       check: [...this.blank('poseTime', 'resolveTime'), [!this.values.content, '请输入需求问题描述']],
-      body: () => ({ id: itemDic?.id, demandPlanId: dataDic?.demandPlanId, ...this.values }),
+      body: () => keepTimes({ id: itemDic?.id, demandPlanId: dataDic?.demandPlanId, ...this.values }, itemDic),
       after: ['toast', 'leave', 'callback'],
     })
   }

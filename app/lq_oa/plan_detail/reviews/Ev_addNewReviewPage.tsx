@@ -1,6 +1,7 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
+import { keepTimes } from '../../core/text/formats'
 import { demandText } from '../../core/text/statuses'
 import { PlanStage, stageOf } from '../../project/shared/stages'
 import { dayRow } from '../blocks/formRows'
@@ -17,11 +18,10 @@ export default class Ev_addNewReviewPage extends FormPage<'Ev_addNewReviewPage',
     save(this, {
       url: 'AddUpdateDemandReview',
       check: this.blank('planTime', 'reviewer'),
-      body: () => ({
-        id: itemDic?.id,
-        demandPlanId: dataDic?.demandPlanId,
-        ...reviewBody(this.values, stageOf(dataDic)),
-      }),
+      body: () => {
+        const review = reviewBody(this.values, stageOf(dataDic))
+        return keepTimes({ id: itemDic?.id, demandPlanId: dataDic?.demandPlanId, ...review }, itemDic)
+      },
       after: ['toast', 'leave', 'callback'],
     })
   }

@@ -1,5 +1,5 @@
 import type { Save } from '../../../core/api/save'
-import { assignManId, dayText } from '../../../core/text/formats'
+import { assignManId, dayText, keepTimes } from '../../../core/text/formats'
 import type { Id, PickedUser } from '../../../core/types'
 import type { DemandPlan } from '../records'
 
@@ -37,8 +37,15 @@ export type PlanRequest = (
 ) => { url: Save['url']; check: Checks; body(): object }
 
 export const demandDays = (plan: Plan) => ({ startDate: dayText(plan.startTime), endDate: dayText(plan.endTime) })
-export const developDays = (plan: Plan) =>
-  demandDays({ startTime: plan.developStartTime, endTime: plan.developEndTime })
+
+/** The development phase has days of its own, but sends them under the same keys. */
+const inDevelopment = (plan: Plan): Plan => ({
+  ...plan,
+  startTime: plan.developStartTime,
+  endTime: plan.developEndTime,
+})
+
+export const developDays = (plan: Plan) => demandDays(inDevelopment(plan))
 
 export const startingProgress = (progress?: number) => ({
   demandProgress: Math.min(100, Math.max(0, Math.trunc(Number(progress)) || 0)),
@@ -52,14 +59,14 @@ export const periodChecks = ({ startDate, endDate }: { startDate: string; endDat
 
 const isFinished = ({ demandProgress }: PlanActionValues) => demandProgress === 100
 
-export const getDemandPlanScheduling: PlanRequest = ({ id }, values, planStage) => ({
+export const getDemandPlanScheduling: PlanRequest = (plan, values, planStage) => ({
   url: 'DemandPlanScheduling',
   check: periodChecks(values),
-  body: () => ({ id, planStage, startTime: values.startDate, endTime: values.endDate }),
+  body: () => keepTimes({ id: plan.id, planStage, startTime: values.startDate, endTime: values.endDate }, plan),
 })
 
 export const getSchedulingDevelop: PlanRequest = (plan, values) => {
-  const { check, body } = getDemandPlanScheduling(plan, values)
+  const { check, body } = getDemandPlanScheduling(inDevelopment(plan), values)
   const { developers, version } = values
   return {
     url: 'SchedulingDevelop',
@@ -68,7 +75,7 @@ export const getSchedulingDevelop: PlanRequest = (plan, values) => {
   }
 }
 
-export const getStartPlan: PlanRequest = ({ id, productId }, values, planStage) => ({
+export const getStartPlan: PlanRequest = (plan, values, planStage) => ({
   url: 'StartPlan',
   check: [
     ...periodChecks(values),
@@ -76,12 +83,12 @@ export const getStartPlan: PlanRequest = ({ id, productId }, values, planStage) 
     [isFinished(values) && values.finishDate < values.startDate, '实际完成时间不能早于开始时间'],
   ],
   body: () => ({
-    id,
+    id: plan.id,
     planStage,
     actualStartTime: values.startDate,
-    endTime: values.endDate,
+    ...keepTimes({ endTime: values.endDate }, plan),
     progress: values.demandProgress,
-    productId,
+    productId: plan.productId,
     progressNote: values.remark,
     actualEndTime: isFinished(values) ? values.finishDate : undefined,
   }),
@@ -99,10 +106,15 @@ export const getStartProgress: PlanRequest = ({ id }, values, planStage) => ({
   }),
 })
 
-export const getEditPlan: PlanRequest = ({ id }, values, planStage) => ({
+export const getEditPlan: PlanRequest = (plan, values, planStage) => ({
   url: 'EditPlan',
   check: [...periodChecks(values), [!values.remark, '请填写变更原因']],
-  body: () => ({ planStage, id, startTime: values.startDate, endTime: values.endDate, why: values.remark }),
+  body: () => ({
+    planStage,
+    id: plan.id,
+    ...keepTimes({ startTime: values.startDate, endTime: values.endDate }, plan),
+    why: values.remark,
+  }),
 })
 
 export const getClosePlan: PlanRequest = ({ id }, { remark }) => ({
@@ -111,10 +123,10 @@ export const getClosePlan: PlanRequest = ({ id }, { remark }) => ({
   body: () => ({ id, why: remark }),
 })
 
-/** The development phase has its own paths, but sends its dates under the same keys. */
+/** The development phase has its own paths. */
 const sentTo =
   (url: Save['url'], request: PlanRequest): PlanRequest =>
-  (plan, values) => ({ ...request(plan, values), url })
+  (plan, values) => ({ ...request(inDevelopment(plan), values), url })
 
 export const getStartDevelop = sentTo('StartDevelop', getStartPlan)
 export const getStartDevelopProgress = sentTo('StartDevelopProgress', getStartProgress)

@@ -8,6 +8,7 @@ import { type Choice, choices, entriesOf } from '../../../core/host/pick'
 import { images } from '../../../core/images'
 import type { RouteName } from '../../../core/navigation/routes'
 import { screenMetrics } from '../../../core/screenMetrics'
+import { keepTimes } from '../../../core/text/formats'
 import type { Id } from '../../../core/types'
 import type { DemandPlanDetail } from '../records'
 import {
@@ -53,12 +54,15 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
   /** The lists that the service has refused, for want of a right perhaps. */
   private refusedLists = new Set<ListName>()
   private versionsProductId?: Id
+  /** As it has loaded. */
+  private plan?: DemandPlanDetail
 
   abstract loads(): PlanLoads
 
   override source(): Ask | undefined {
     const { plan, versions } = this.loads()
-    const onSuccess = () => {
+    const onSuccess = (loaded: DemandPlanDetail) => {
+      this.plan = loaded
       const { product, version } = this.values
       if (product) this.loadList('module')
       // The screen's params can name a former product, and other products have versions of the same names. Without any in
@@ -168,7 +172,8 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
         [this.loads().plan && !this.isFilled, '网络异常'],
       ],
       // The service drops a module or version that a save leaves out, so one that is no longer offered keeps its own id.
-      body: () => ({ ...Object.fromEntries(keys.map(key => [key, offered[key] ?? stored[key]])), ...extra }),
+      body: () =>
+        keepTimes({ ...Object.fromEntries(keys.map(key => [key, offered[key] ?? stored[key]])), ...extra }, this.plan),
     })
   }
 }
