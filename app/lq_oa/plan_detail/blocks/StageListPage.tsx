@@ -27,11 +27,11 @@ export interface StageList<Row> {
 /** The values of a row's `buttonList`. */
 const RowButton = { edit: 6, remove: 8 }
 
-/** "编辑" and "删除", if a row's `buttonList` grants them, in its order. */
+/** "编辑" and "删除", if a row's `buttonList` grants them, in its order. The codes also come as texts. */
 export const rowActions = (granted: DemandActionButton[] | undefined, edit: () => void, remove: () => void) =>
   (granted ?? []).flatMap(({ value }): Action[] => {
-    if (value === RowButton.edit) return [{ text: '编辑', look: 'blue', run: edit }]
-    return value === RowButton.remove ? [{ text: '删除', look: 'grey', run: remove }] : []
+    if (Number(value) === RowButton.edit) return [{ text: '编辑', look: 'blue', run: edit }]
+    return Number(value) === RowButton.remove ? [{ text: '删除', look: 'grey', run: remove }] : []
   })
 
 /** All records of one type of the plan in the param `dataDic`, without paging. */

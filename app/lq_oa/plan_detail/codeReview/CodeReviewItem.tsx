@@ -16,7 +16,7 @@ export interface CodeAuditRow
     DemandPlanDetail,
     'demandPlanId' | 'planName' | 'progress' | 'codeLevelName' | 'matchDegree' | 'isProjectPrincipal'
   > {
-  /** 0 until it is reviewed. */
+  /** 0 until it is reviewed; the code also comes as a text. */
   codeAuditStatus?: number
   /** Who follows the task. */
   realName?: string
@@ -66,7 +66,7 @@ function TickMark({ canTick, isTicked }: { canTick?: boolean; isTicked?: boolean
 /** A task with its progress and its score. */
 export function CodeReviewItem({ row, keepsLabels, isBatch, isSelect, onTick, onEdit }: CodeReviewItemProps) {
   const { planName, progress, codeAuditStatus, codeLevelName, matchDegree, realName, isProjectPrincipal } = row
-  const isReviewed = !!codeAuditStatus
+  const isReviewed = !!Number(codeAuditStatus)
   const level = isReviewed ? (codeLevelName?.description ?? '') : ''
   const match = isReviewed && matchDegree != null ? `${matchDegree}%` : ''
   return (

@@ -37,6 +37,15 @@ test('ticked tasks get one score in the order of the list, and the next dialog s
   expect([app.value('逻辑匹配:'), app.shows('批量操作')]).toEqual(['', false])
 })
 
+test('only a task that was scored shows a score, also when the codes come as texts', async () => {
+  const rows = ['0', '1'].map(codeAuditStatus => {
+    return { demandPlanId: codeAuditStatus, planName: `任务${codeAuditStatus}`, codeAuditStatus, matchDegree: 0 }
+  })
+  const app = await openScreen('Ev_CodeReviewList', { dataDic: plan }, { answers: { [listPath]: () => ok(rows) } })
+  await app.sees('任务1')
+  expect(['任务0', '任务1'].map(name => app.within(name).shows('逻辑匹配度:0%'))).toEqual([false, true])
+})
+
 test('leaving batch mode, a reload and a cancelled dialog clear the ticks', async () => {
   const rows = [
     { demandPlanId: 'a', planName: '甲任务', isProjectPrincipal: true },

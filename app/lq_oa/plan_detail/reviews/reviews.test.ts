@@ -13,7 +13,7 @@ const design = { id: 'row', demandPlanId: 'design3', planStageName: { value: 2 }
 const itemDic = { id: 'row', planStageName: { value: 1 } }
 
 test('a card offers the audit to its reviewer, else the granted buttons, and nothing once audited', async () => {
-  const buttonList = [8, 6].map(value => ({ value, name: '' }))
+  const buttonList = ['8', 6].map(value => ({ value, name: '' }))
   const pending = { auditStatusName: { value: 0 }, buttonList }
   const audited = { auditStatusName: { value: 2, name: '不通过' }, actualTime: '2026-03-05 10:00:00' }
   const rows = [
