@@ -83,7 +83,7 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
 
   /** The milestones, the planned date of completion, at 100 the actual one, and the remark. */
   protected progressSection(labels: { progress: string; finish: string }, hasLongNote?: boolean): Section {
-    return ({ demandProgress }, put) => [
+    return ({ demandProgress, endDate }, put) => [
       {
         as: 'own',
         render: () => (
@@ -99,7 +99,8 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
           </View>
         ),
       },
-      { as: 'info', label: '计划完成时间', value: dayText(this.plan.endTime) },
+      // Starting a stage can move the planned end; a report has no input for it.
+      { as: 'info', label: '计划完成时间', value: endDate || dayText(this.plan.endTime) },
       demandProgress === 100 && {
         as: 'date',
         field: 'finishDate',

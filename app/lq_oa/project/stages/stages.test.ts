@@ -60,6 +60,7 @@ test('the first new start moves the end, and a finish is sent only at 100', asyn
   expect(app.shows('0%')).toBe(true)
   await app.pickDate('实际开始', '2027-03-05')
   await app.pickDate('实际开始', '2027-03-06')
+  await app.until(() => app.value('计划完成时间') === '2027-03-13', 'the same planned end in both rows')
   await app.press('完成')
   await isRefused(app, '请选择实际完成时间')
   await app.pickDate('开发实际完成时间', '2027-03-05')
@@ -82,8 +83,9 @@ test('the first new start moves the end, and a finish is sent only at 100', asyn
 })
 
 test('a report shows the finish that it will send, even one before the reported start', async () => {
-  const app = await openForm('PM_UpdateDemandProgressPage', 4, { progress: 30, actualStartTime: '2027-03-05 09:00:00' })
-  expect(app.shows('30%')).toBe(true)
+  const fields = { ...planned, progress: 30, actualStartTime: '2027-03-05 09:00:00' }
+  const app = await openForm('PM_UpdateDemandProgressPage', 4, fields)
+  expect([app.shows('30%'), app.value('计划完成时间')]).toEqual([true, '2027-03-10'])
   await app.press('完成')
   await isRefused(app, '请选择实际完成时间')
   await app.pickDate('实际完成时间', '2027-03-04')
