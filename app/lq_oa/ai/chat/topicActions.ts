@@ -15,10 +15,16 @@ export const topicQuery = (chatAiPlatform?: number) => ({
 export const editTopic = (itemDic: AiConversation, reload: () => void) =>
   push('TopicEditPage', { itemDic, callback: reload })
 
+/** A page that shows how many rows there are in all. */
+interface CountingPage extends Saver {
+  setState(change: (state: { total: number }) => { total: number }): void
+}
+
 /** Asks first. `event` tells a page that has the conversation open of the deletion. */
-export function deleteRow<R>(page: Saver, list: PagedList<R> | null, url: Url, id: string, event: Step) {
+export function deleteRow<R>(page: CountingPage, list: PagedList<R> | null, url: Url, id: string, event: Step) {
   const removeRow = () => {
     list?.remove(id)
+    page.setState(({ total }) => ({ total: Math.max(0, total - 1) }))
     if (!list?.rows.length) list?.reload()
   }
   page.confirm({ text: '确定删除该项话题？', split: true }, () =>
@@ -26,5 +32,5 @@ export function deleteRow<R>(page: Saver, list: PagedList<R> | null, url: Url, i
   )
 }
 
-export const deleteTopic = (page: Saver, list: PagedList<AiConversation> | null, { id }: AiConversation) =>
+export const deleteTopic = (page: CountingPage, list: PagedList<AiConversation> | null, { id }: AiConversation) =>
   deleteRow(page, list, 'ConversationDelete', id, ['refresh_conversationId', id])

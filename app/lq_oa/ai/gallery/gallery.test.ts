@@ -88,10 +88,14 @@ test('conversations are renamed and deleted; after the last one the list loads a
   await app.press('提交')
   await app.isOn('TopicListDrawPage')
   await app.isGone('雨后的远山')
-  for (const title of ['年会海报', '远山']) {
+  for (const [title, count] of [
+    ['年会海报', ' 1 '],
+    ['远山', ' 0 '],
+  ]) {
     await app.within(title).press('删除')
     await app.press('确定')
     await app.isGone(title)
+    expect(app.value('全部')).toBe(count)
   }
   await app.sees('当前数据为空哦')
   expect(told).toEqual(['draw-poster', 'draw-hills'])
