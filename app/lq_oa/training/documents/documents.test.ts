@@ -70,11 +70,13 @@ test('a protected document opens with its password, whose digest goes to the ser
   expect(app.sent(path('CheckDocumentPassword'))).toHaveLength(2)
 
   await app.press('评论')
+  await app.sees('共2条')
   await app.type('评论文档', '收到')
   await app.press('发表')
   await app.sees('评论成功')
   await app.sees('林晓岚')
   await app.sees('收到')
+  await app.sees('共3条')
   expect(app.value('评论文档')).toBe('')
   expect(app.sent('v1/commentrecord/add')).toEqual([
     { refId: 'd4', comment: '收到', commentType: 0, fileIds: [], password },

@@ -121,6 +121,7 @@ export default class DocumentDetail extends RecordPage<'DocumentDetail', Documen
   private addCommentrecord = () => {
     const { comment } = this.state
     const posted = () => {
+      if (this.record) this.record.commentCount = (this.record.commentCount ?? 0) + 1
       // What was typed while the request ran hasn't been posted.
       if (this.state.comment === comment) this.setState({ comment: '' })
       this.getCommentrecord()
