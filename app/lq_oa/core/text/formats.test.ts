@@ -16,11 +16,6 @@ test.each<[Exclude<keyof typeof formats, 'organizationSizes'>, unknown[], unknow
   ['format', ['2024-05-06 09:05:59'], '2024-05-06 09:05:00'],
   ['formatDate', ['date', '2024-05-06 09:05:59'], '2024-05-06'],
   ['formatDate', ['time', '09:05'], '09:05'],
-  ['keepTimes', [{ endTime: '2024-05-06' }, { endTime: '2024-05-06 18:00:00' }], { endTime: '2024-05-06 18:00:00' }],
-  ['keepTimes', [{ endTime: '2024-05-07' }, { endTime: '2024-05-06 18:00:00' }], { endTime: '2024-05-07' }],
-  ['keepTimes', [{ endTime: '2024-05-06' }, { endTime: '2024-05-06 00:00:00' }], { endTime: '2024-05-06' }],
-  ['keepTimes', [{ planName: '2024-05-06' }, { planName: '2024-05-06 例会' }], { planName: '2024-05-06' }],
-  ['keepTimes', [{ endTime: '', fileList: ['1'] }], { endTime: '', fileList: ['1'] }],
   ['timeTransform', [''], ''],
   ['timeTransform', ['2024-05-06 09:05:59'], '05月06日09:05'],
   ['hoursText', [null], '0.0'],
@@ -93,6 +88,17 @@ test.each<[Exclude<keyof typeof formats, 'organizationSizes'>, unknown[], unknow
   ['unitStr', ['2'], ''],
 ])('%s%j is %j', (name, args, expected) => {
   expect((appUtils[name] as (...args: unknown[]) => unknown)(...args)).toEqual(expected)
+})
+
+test.each([
+  ['nobody has changed', { startTime: '2024-05-06' }, { startTime: '2024-05-06 09:00:00' }],
+  ['is before a changed end', { startTime: '2024-05-06', endTime: '2024-05-07' }, { startTime: '2024-05-06 09:00:00' }],
+  ['is also the changed end', { startTime: '2024-05-06', endTime: '2024-05-06' }, {}],
+  ['came without a time', { endTime: '2024-05-08' }, {}],
+  ['stands in a name', { planName: '2024-05-06' }, {}],
+])('a day that %s goes back as %j with %j', (_which, body, kept) => {
+  const record = { startTime: '2024-05-06 09:00:00', endTime: '2024-05-08 00:00:00', planName: '2024-05-06 例会' }
+  expect(appUtils.keepTimes(body, record)).toEqual({ ...body, ...kept })
 })
 
 test('a month is shown in whole weeks from Monday on', () => {

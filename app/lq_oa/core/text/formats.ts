@@ -35,15 +35,20 @@ export const dayText = (value: Day) => dateText('YYYY-MM-DD', value)
 
 /**
  * Forms hold and show only the day of a date. One that nobody has changed goes back with the time of day that the record has:
- * `body: () => keepTimes({ poseTime, content }, follow)`.
+ * `body: () => keepTimes({ poseTime, content }, follow)`. Beside a day that was changed to the same it goes without, or a start
+ * at 09:00 would come after its end.
  */
-export const keepTimes = <B extends object>(body: B, record?: object): B =>
-  Object.fromEntries(
-    Object.entries(body).map(([field, day]) => {
-      const stored = field.endsWith('Time') ? asText((record as Record<string, Shown> | undefined)?.[field]) : ''
-      return [field, day && stored.startsWith(`${day} `) && !stored.includes(' 00:00') ? stored : day]
-    }),
-  ) as B
+export function keepTimes<B extends object>(body: B, record?: object): B {
+  const fields = Object.entries(body).map(([field, day]) => {
+    const stored = field.endsWith('Time') ? asText((record as Record<string, Shown> | undefined)?.[field]) : ''
+    return { field, day, stored, isChanged: !stored.startsWith(day) }
+  })
+  const hasTime = ({ day, stored }: (typeof fields)[number]) =>
+    stored.startsWith(`${day} `) &&
+    !stored.includes(' 00:00') &&
+    !fields.some(other => other.isChanged && other.day === day)
+  return Object.fromEntries(fields.map(one => [one.field, hasTime(one) ? one.stored : one.day])) as B
+}
 
 export const today = () => dayText(new Date())
 export const dayOrToday = (value?: Day) => dayText(value) || today()
