@@ -79,16 +79,16 @@ export function openWebLink(event?: { urlPath?: string }) {
     push('ArchiveDetailPage', { fromType: Constants.WAITING_MY_APPLY, archiveId })
 }
 
-const messagesChanged = () => {
+const tellRead = (messageId: string | number) => {
   emit('refresh_messageCount')
-  emit('refresh_message_list')
+  emit('refresh_message_list', messageId)
 }
 
 /**
  * Marks a message as read, then calls `answered`. It doesn't use `post`, whose error messages would only disturb the
  * reader.
  */
-export const setReadMessage = (messageId: string | number, answered = messagesChanged) =>
+export const setReadMessage = (messageId: string | number, answered = () => tellRead(messageId)) =>
   void fetch(GlobalCache.baseUrl + urls.SetReadMessage, {
     method: 'POST',
     headers: { ...GlobalCache.header },

@@ -25,6 +25,11 @@ export class MessageList extends ListPage<never, MessageRecord> {
     if (messageId) this.inner.current?.patch(messageId, { isRead: true })
   }
 
+  /** No message is unread any more. */
+  readAll() {
+    for (const { messageId, isRead } of this.inner.current?.rows ?? []) if (!isRead) this.dealMsgData(messageId)
+  }
+
   _onRefresh = () => this.reload()
 
   private read = (messageId: string) => {

@@ -42,7 +42,11 @@ class MessagesTab extends BasePage<never, State> {
       url: 'GetUnReadMessageCount',
       overlay: false,
       quiet: true,
-      onSuccess: unread => this.setState({ unread }),
+      onSuccess: unread => {
+        this.setState({ unread })
+        // All were read in the message centre, or on another device.
+        if (unread === 0) this.list.current?.readAll()
+      },
     })
 
   setReadMessageAll = () =>

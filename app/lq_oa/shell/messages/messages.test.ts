@@ -217,16 +217,22 @@ test('all messages are marked as read after a confirmation; a failure says so an
   await app.until(() => !unreadRows() && !app.texts().includes('12'), 'everything to be read')
 })
 
-test('after all messages were read in the centre the count of unread ones is gone', async () => {
+test('messages that were read in the centre lose their dots in the tab, and the count of unread ones follows', async () => {
   const app = await openTab()
   await app.sees('12')
+  const before = unreadRows()
   app.push('MessageCenter')
+  await app.isOn('MessageCenter')
+  await app.press('今天的日报还没有填写')
+  await app.until(() => unreadRows() === before - 1, 'its dot to go')
+  await app.answered()
   await app.press('全部已读')
   await app.press('确定')
   await app.sees('暂无消息')
   await app.back()
   await app.until(() => !app.stack().length, 'the tab')
-  await app.until(() => !app.texts().includes('12'), 'the count to go')
+  await app.until(() => !unreadRows() && !['12', '11'].some(count => app.texts().includes(count)), 'no unread ones')
+  expect(app.texts()).toContain('今天的日报还没有填写')
 })
 
 test.each([
