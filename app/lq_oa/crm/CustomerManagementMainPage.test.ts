@@ -89,10 +89,10 @@ test('an initiation shows at the clue that it started from', async () => {
 })
 
 test.each([
-  ['我跟进的', '绿洲物业服务有限公司', '立项'],
-  ['项目', '华南精密仪器有限公司', '签约'],
-  ['客户', '华南精密仪器有限公司', '新建项目'],
-])('under %s an edit of %s reaches the form of "%s"', async (tab, name, action) => {
+  ['我跟进的', '绿洲物业服务有限公司', '立项', '客户需求清单.png (0.21KB)'],
+  ['项目', '华南精密仪器有限公司', '签约', '客户需求清单.png (0.21KB)'],
+  ['客户', '华南精密仪器有限公司', '新建项目', '[请输入: 13911112222]'],
+])('under %s an edit of %s reaches the form of "%s", and the list stays as it is', async (tab, name, action, text) => {
   // A service may let projects be edited, too.
   const info = 'v1/Crm/ProjectInfo'
   const project = { ...requestAs('staff')(info, { id: 'project1' }), buttonList: [{ value: 304, name: '分配' }] }
@@ -101,6 +101,8 @@ test.each([
   await app.press(tab)
   await app.press(name)
   await app.sees('联系职务')
+  const listed = () => app.calls.filter(({ path }) => /(Clue|Project|Customer)Page$/.test(path)).length
+  const before = listed()
   await app.press('编辑')
   await app.type('企业名称', '晨光花店')
   await app.type('联系电话', '13911112222')
@@ -108,10 +110,12 @@ test.each([
   await app.sees('保存成功')
   await app.press('返回')
   await app.sees('电话：13911112222')
-  await app.answered()
+  // Loaded again, it would begin with its first page.
+  expect(listed()).toBe(before)
   await app.within('晨光花店').press(action)
   await app.sees('附件:')
   expect(app.value('客户名称')).toBe('晨光花店')
+  expect(app.texts()).toContain(text)
 })
 
 const everyButton = [308, 53, 307, 306, 305, 304, 303, 300, 300, 999].map(value => ({ value, name: `按钮${value}` }))

@@ -31,7 +31,18 @@ export abstract class CrmDetail<R extends DetailRoute, T> extends RecordPage<R, 
   }
 
   override source(): Ask<T> {
-    return { url: this.url, body: this.body, onNetworkError: '网络异常' }
+    const former = this.record
+    return {
+      url: this.url,
+      body: this.body,
+      onNetworkError: '网络异常',
+      onSettled: () => {
+        // It loads again after a change. If that fails, no form may start with the former record and save it once more.
+        if (!former || this.record !== former) return
+        this.record = undefined
+        this.showNetWorkError()
+      },
+    }
   }
 
   override renderHeader() {

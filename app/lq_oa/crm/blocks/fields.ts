@@ -27,6 +27,16 @@ export const fileValues = (record?: { attachFiles?: FileRecord[] | null }): File
   files: (record?.attachFiles ?? []).map(uploaded),
 })
 
+/** The reverse: what the record says after the save. */
+export const attachFilesOf = ({ files }: FileValues): FileRecord[] =>
+  files.map(({ id, name, path, size, sizeStr }) => ({
+    fileId: id,
+    fileName: name,
+    filePath: path,
+    size,
+    fileSizeStr: sizeStr,
+  }))
+
 export const fileRows = <V extends FileValues>(): Row<V>[] => [{ as: 'files', field: 'files', label: '附件:' }]
 
 export interface ContactValues {

@@ -11,9 +11,6 @@ export const refresh = {
   /** The record may be open as a clue or as a project. */
   details: events('refresh_clue_detail', 'refresh_project_detail'),
   projectDetail: events('refresh_project_detail'),
-  /** The rows of the lists, too: "立项", "签约" and "新建项目" there start their forms with what a row says. */
-  edited: events('refresh_clue_detail', 'refresh_project_detail', 'refresh_clue_list', 'refresh_project_list'),
-  editedCustomer: events('refresh_customer_detail', 'refresh_customer_list'),
   customerDetail: events('refresh_customer_detail'),
   /** The screen that opened the form. It listens to no event. */
   opener: ['callback'] as Step[],

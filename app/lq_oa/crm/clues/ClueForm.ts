@@ -16,7 +16,7 @@ import {
 } from '../blocks/fields'
 import type { CrmContact, CrmProject } from '../records'
 
-type Values = CompanyValues & FileValues & { content: string }
+export type Values = CompanyValues & FileValues & { content: string }
 
 interface ClueSaveRequest
   extends Pick<CrmProject, 'projectId' | 'customName' | 'content' | 'industry' | 'address' | 'business'> {

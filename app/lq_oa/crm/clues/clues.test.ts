@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { applicationsOf } from '../../../../office/applications'
 import { refuse } from '../../../../office/protocol'
-import { openScreen } from '../../../../test/app'
+import { openScreen, type Start } from '../../../../test/app'
 import { regionData } from '../../components/pickers/regionData'
 import { splitAddress } from '../blocks/fields'
 
@@ -85,6 +85,21 @@ test('an edit keeps the address and the attachments, and the detail shows what c
       fileList: [dataDic.attachFiles?.[0].fileId],
     },
   ])
+})
+
+test('an edit does not start with the former texts when the clue could not be loaded again', async () => {
+  const answers: Start['answers'] = {}
+  const app = await openScreen('ClueDetailPage', { id: 'clue1' }, { answers })
+  await app.press('编辑')
+  await app.type('主营业务', '园区物业')
+  answers['v1/Crm/ProjectInfo'] = () => refuse('系统繁忙')
+  await app.press('提交')
+  await app.sees('点我重试')
+  expect([app.shows('编辑'), app.shows('写纪要')]).toEqual([false, false])
+  delete answers['v1/Crm/ProjectInfo']
+  await app.press('点我重试')
+  await app.press('编辑')
+  await app.sees('园区物业')
 })
 
 test('a clue that was assigned to somebody else can no longer be edited, and leaves the list below', async () => {

@@ -26,6 +26,6 @@ export default class EditCustomerPage extends CrmForm<'EditCustomerPage', Compan
       ...companyOf(values, customer),
       contacts: [{ contactId: main?.contactId, ...contactOf(values) }, ...others],
     }
-    return { url: 'CustomerSave', body, refresh: refresh.editedCustomer }
+    return { url: 'CustomerSave', body, refresh: [...refresh.customerDetail, ['customerEdited', body]] }
   }
 }

@@ -5,6 +5,7 @@ import { Tap } from '../../components/Tap'
 import { given } from '../../core/api/ask'
 import { pager } from '../../core/api/post'
 import { colors } from '../../core/colors'
+import type { AppEvent } from '../../core/events'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -19,6 +20,17 @@ const { getW, addIpxBottomHeight } = screenMetrics
 const conditions = (keyword: object, fixed?: object) => ({ ...given(keyword), ...pager(0), sortOrder: 0, ...fixed })
 
 abstract class CrmList<Row, P = object> extends ListPage<never, Row, object, P> {
+  edited: AppEvent = 'opportunityEdited'
+
+  /**
+   * "立项", "签约" and "新建项目" start their forms with what a row says, so an edit changes the row. A reload would bring the user
+   * back to the first page.
+   */
+  override componentDidMount() {
+    super.componentDidMount()
+    this.on(this.edited, record => this.inner.current?.patch(record[this.list().id as string], record))
+  }
+
   override renderContent() {
     return <View style={styles.list}>{super.renderContent()}</View>
   }
@@ -96,6 +108,8 @@ export class ProjectListPage extends CrmList<CrmProject, { index: number }> {
 }
 
 export class CustomerListPage extends CrmList<CrmCustomer> {
+  override edited = 'customerEdited' as const
+
   override componentDidMount() {
     super.componentDidMount()
     this.on('refresh_customer_search', (keyword: string) => this.searchData(keyword))
@@ -106,8 +120,6 @@ export class CustomerListPage extends CrmList<CrmCustomer> {
       url: 'CustomerPage',
       id: 'customId',
       query: customName => conditions({ customName }),
-      reloadOn: 'refresh_customer_list',
-      wait: 300,
       renderRow: customer => (
         <CompanyRow
           company={customer}
