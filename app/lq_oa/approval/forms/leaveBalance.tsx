@@ -4,6 +4,7 @@ import { GlobalCache } from '../../core/globalCache'
 import { minus2hour } from '../../core/text/formats'
 import { listIn, recordIn } from '../../core/text/json'
 import type { LeaveBalance } from '../../core/types'
+import { overtimeSources } from '../shared/controls'
 import { DetailRow, type Filled, Late, named } from './formRows'
 
 /** What was left of a leave when somebody applied for it, and what is left with this application. */
@@ -48,9 +49,6 @@ export function leaveBalance(filled: Filled) {
     />
   )
 }
-
-/** The overtime that a compensatory leave draws on, by its `daysOffSet`, in the words of its form; else last month's. */
-const overtimeSources: Record<string, string> = { 2: '本月', 3: '前一日', 4: '累计' }
 
 export const overtimeBalance = ({ value: { daysOffSet, overTimes, hour } }: Filled) => (
   <DetailRow title={`${overtimeSources[String(daysOffSet)] ?? '上月'}加班时间`} text={balance(overTimes, hour)} />

@@ -48,6 +48,9 @@ export interface BalanceTimes {
   expireTime?: string
 }
 
+/** The time whose overtime a compensatory leave draws on, by its `daysOffSet`. */
+export const overtimeSources: Record<string, string> = { 1: '上月', 2: '本月', 3: '前一日', 4: '累计' }
+
 /** Leave, going out, overtime and compensatory leave. The entry's `title` holds the code of the chosen type. */
 export interface PeriodValue extends DateRangeValue {
   /** Minutes, despite the name. */

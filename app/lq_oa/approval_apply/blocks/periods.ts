@@ -1,4 +1,4 @@
-import { type BalanceTimes, ControlType } from '../../approval/shared/controls'
+import { type BalanceTimes, ControlType, overtimeSources } from '../../approval/shared/controls'
 import { approvalServices, type DefaultHours, type How } from '../../core/api/approvalServices'
 import type { Asker } from '../../core/api/ask'
 import dayjs from '../../core/text/dayjs'
@@ -76,18 +76,11 @@ export const lacksDuration = (control: ApprovalFormControl) =>
 export const leaveBalanceText = (name: string, { remainingTime, expireTime }: BalanceTimes) =>
   `${name}(您剩余请假时长:${minus2hour(remainingTime)}小时${expireTime ? `,在${expireTime}前可用` : ''})`
 
-const overtimeSources: Record<string, string> = {
-  1: '您上月的加班时间:',
-  2: '您本月的加班时间:',
-  3: '您前一日的加班时间:',
-  4: '您累计的加班时间:',
-}
-
 /** The used hours are worked out from the rounded ones, so that the line adds up. */
 export function overtimeBalanceText(daysOffSet: unknown, { totalTime, remainingTime }: BalanceTimes) {
   const total = minus2hour(totalTime)
   const left = Number(minus2hour(remainingTime))
   const used = left ? (Number(total) - left).toFixed(1) : total
-  const source = overtimeSources[String(daysOffSet)] ?? ''
-  return `调休(${source}总共${total}小时,累计占用:${used}小时,剩余:${left ? left.toFixed(1) : 0}小时)`
+  const source = overtimeSources[String(daysOffSet)]
+  return `调休(${source ? `您${source}的加班时间:` : ''}总共${total}小时,累计占用:${used}小时,剩余:${left ? left.toFixed(1) : 0}小时)`
 }
