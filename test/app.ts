@@ -22,7 +22,7 @@ export { manualStream } from './network'
  *     expect(app.sent('v1/Message/SetReadMessageAll')).toEqual([{}])
  */
 
-const baseUrl = 'http://localhost/office/'
+export const baseUrl = 'http://localhost/office/'
 
 export interface Start {
   /** An account of the office stand-in; nobody is signed in without. */

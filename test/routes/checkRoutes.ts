@@ -5,6 +5,7 @@ import { type App, startApp } from '../app'
 import { brokenText } from '../brokenText'
 import { visible } from '../dom'
 import { samplesOf } from '../samples'
+import { checkSaves } from './checkSaves'
 
 const screenFiles = Object.keys(import.meta.glob('../../app/lq_oa/*/**/*.tsx'))
 const routeFiles = import.meta.glob('../../app/lq_oa/*/routes.ts') as Record<
@@ -43,9 +44,13 @@ const conditions: Record<string, (answer: Answer) => Answer | Error> = {
   'null for inner lists and records': withData(nullParts),
 }
 
-/** Opens every screen of a feature with its sample, whatever the service responds. One file a feature calls this. */
+/**
+ * Opens every screen of a feature with its sample, whatever the service responds, and saves what it shows. One file a feature
+ * calls this.
+ */
 export function checkRoutes(feature: string) {
   const samples = samplesOf(feature)
+  checkSaves(feature)
 
   test('every screen has a sample and is in the route table', async () => {
     const built = screenFiles

@@ -1,4 +1,5 @@
 import type { RouteName } from '../../app/lq_oa/core/navigation/routes.ts'
+import type { Office } from '../../office/office.ts'
 import { accountSamples } from './account.ts'
 import { aiSamples } from './ai.ts'
 import { approvalSamples } from './approval.ts'
@@ -41,17 +42,17 @@ export interface ReadySample extends Opening {
 
 export type ReadySamples = Partial<Record<RouteName, ReadySample>>
 
-/** The samples of one folder. Params that come from the office are requested when they are read. */
-export function samplesOf(feature: string): ReadySamples {
+/** The samples of one folder. Params that come from an office are requested when they are read. */
+export function samplesOf(feature: string, office?: Office): ReadySamples {
   const ready = ({ as, requests, params }: ReadySample): ReadySample => ({
     as,
     requests,
     get params() {
-      return typeof params === 'function' ? params(requestAs(!as || as === 'none' ? 'staff' : as)) : params
+      return typeof params === 'function' ? params(requestAs(!as || as === 'none' ? 'staff' : as, office)) : params
     },
   })
   return Object.fromEntries(Object.entries(tables[feature] ?? {}).map(([route, sample]) => [route, ready(sample)]))
 }
 
 /** One sample for every screen, by route name. */
-export const samples: ReadySamples = Object.assign({}, ...features.map(samplesOf))
+export const samples: ReadySamples = Object.assign({}, ...features.map(feature => samplesOf(feature)))

@@ -26,9 +26,8 @@ export type Sample<N extends RouteName> = Opening &
 
 export type Samples = { [N in RouteName]?: Sample<N> }
 
-/** Sends requests to an office stand-in of its own, which starts with the same records as any other. */
-export function requestAs(account: Account): Request {
-  const office = createOffice()
+/** Sends requests to an office stand-in: by default one of its own, which starts with the same records as any other. */
+export function requestAs(account: Account, office = createOffice()): Request {
   const person = office.company.byPhone(accounts[account].phone)
   const headers = { authorization: person && office.company.signIn(person) }
   return (path, body = {}) => {
