@@ -313,14 +313,26 @@ const forms = [
   ...(Object.keys(processes) as ProcessId[])
     .filter(id => !['cancel', 'golive', 'clue', 'outside'].includes(id))
     .map(processId =>
-      form('NewApprovalDetailPage', '确定', 'Update_APPROCAL', `GetApplyInfo my-${processId}`, {
-        params(request) {
-          const applyId = `my-${processId}`
-          return { processId, applyId, type: 1, dataDetail: request('v1/ApprovalApply/GetApplyInfo', { id: applyId }) }
+      // The line of a travel claim is also opened and handed back.
+      form(
+        'NewApprovalDetailPage',
+        processId === 'travel' ? '报销单详情 保存 确定' : '确定',
+        'Update_APPROCAL',
+        `GetApplyInfo my-${processId}`,
+        {
+          params(request) {
+            const applyId = `my-${processId}`
+            return {
+              processId,
+              applyId,
+              type: 1,
+              dataDetail: request('v1/ApprovalApply/GetApplyInfo', { id: applyId }),
+            }
+          },
+          has: { status: withdrawn },
+          changes: 'createTime status approvalStepList operating expireTime',
         },
-        has: { status: withdrawn },
-        changes: 'createTime status approvalStepList operating expireTime',
-      }),
+      ),
     ),
   // What an earlier approver has added: the car, or who does the demand.
   ...(['car', 'demand'] as const).map(id =>
