@@ -131,12 +131,22 @@ test('a draft that was refused or came empty is requested again, and never repla
   expect(app.shows('点我重试')).toBe(false)
 })
 
-test('opened for a new demand while a draft is open, the form is empty', async () => {
-  const app = await openScreen('AddNewDemandPage', { id: 'draft1' })
+test('opened for a new demand while a draft is open, the form is empty, and the same day gets no time from the draft', async () => {
+  const draft = { productName: '岚雀OA', startTime: '2031-03-05 09:00:00' }
+  const app = await openScreen('AddNewDemandPage', { id: 'draft1' }, { answers: { [details]: () => ok(draft) } })
   await app.sees('岚雀OA')
   navigate('AddNewDemandPage', { id: '' })
   await app.sees('新增需求')
   expect([app.value('请输入'), app.value('所属产品')]).toEqual(['', '请选择'])
+  await app.type('请输入', '深色模式')
+  await app.choose('需求类型', '优化')
+  await app.choose('所属产品', '客户门户')
+  await app.choose('优先级', '2')
+  await app.type('请输入内容', '夜里太亮')
+  await app.pickDate('计划开始', '2031-03-05')
+  await app.press('保存草稿')
+  await app.sees('草稿已保存')
+  expect(app.sent(add)).toMatchObject([{ startTime: '2031-03-05' }])
 })
 
 test('a camera that the user refuses stays closed', async () => {

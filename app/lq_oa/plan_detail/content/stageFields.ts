@@ -3,6 +3,7 @@ import type { Save } from '../../core/api/save'
 import { images } from '../../core/images'
 import { dayText } from '../../core/text/formats'
 import { digits } from '../../core/text/typing'
+import type { PlanValues } from '../../demand/shared/forms/planValues'
 import type { DemandPlanDetail } from '../../demand/shared/records'
 import { PlanStage } from '../../project/shared/stages'
 
@@ -13,8 +14,6 @@ const demandDocumentList = ['有', '没有']
 const debugStatusList = ['优', '良', '不需要联调']
 
 export const stageValuesOf = (plan: Partial<DemandPlanDetail>) => ({
-  /** The record as it was loaded. */
-  plan,
   rpExplainTime: dayText(plan.rpExplainTime),
   demandDocument: plan.hasDocName?.name || '没有',
   svnUrl: plan.svnUrl ?? '',
@@ -33,11 +32,11 @@ interface StageFields {
   body?: object
 }
 
-export function stageFields(stage: number | undefined, values: StageValues): StageFields {
+export function stageFields(stage: number | undefined, values: StageValues & Pick<PlanValues, 'plan'>): StageFields {
   const { plan, rpExplainTime, demandDocument, testCaseTime, testFuncTime, hasAutoTest } = values
   // The service can keep what a save leaves out, so what was there and has been cleared is sent as empty.
-  const svnUrl = values.svnUrl || (plan.svnUrl ? '' : undefined)
-  const designPageCount = values.designPageCount || (Number(plan.designPageCount) ? '0' : undefined)
+  const svnUrl = values.svnUrl || (plan?.svnUrl ? '' : undefined)
+  const designPageCount = values.designPageCount || (Number(plan?.designPageCount) ? '0' : undefined)
   const debugStatus = debugStatusList.indexOf(values.debugStatus) + 1
   const choice = { as: 'choice', arrow: images.rightjt() } as const
   const date = { as: 'date', placeholder: '请选择时间', arrow: choice.arrow } as const

@@ -54,15 +54,12 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
   /** The lists that the service has refused, for want of a right perhaps. */
   private refusedLists = new Set<ListName>()
   private versionsProductId?: Id
-  /** As it has loaded. */
-  private plan?: DemandPlanDetail
 
   abstract loads(): PlanLoads
 
   override source(): Ask | undefined {
     const { plan, versions } = this.loads()
-    const onSuccess = (loaded: DemandPlanDetail) => {
-      this.plan = loaded
+    const onSuccess = () => {
       const { product, version } = this.values
       if (product) this.loadList('module')
       // The screen's params can name a former product, and other products have versions of the same names. Without any in
@@ -173,7 +170,10 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
       ],
       // The service drops a module or version that a save leaves out, so one that is no longer offered keeps its own id.
       body: () =>
-        keepTimes({ ...Object.fromEntries(keys.map(key => [key, offered[key] ?? stored[key]])), ...extra }, this.plan),
+        keepTimes(
+          { ...Object.fromEntries(keys.map(key => [key, offered[key] ?? stored[key]])), ...extra },
+          this.values.plan,
+        ),
     })
   }
 }

@@ -27,6 +27,8 @@ export type ListName = (typeof listNames)[number]
 export type PlanLists = Partial<Record<ListName, Listed[]>>
 
 export interface PlanValues extends Partial<Record<ListName, Listed>> {
+  /** The record as it was loaded; none for a new plan. */
+  plan?: DemandPlanDetail
   planName: string
   desc: string
   remark: string
@@ -64,6 +66,7 @@ const stored = (id?: Id, name?: string) => (id || name ? { id, name: name ?? '',
 /** The remark stays empty: a save adds a new one to the plan's. */
 export const planValuesOf = (plan: DemandPlanDetail): PlanValues => ({
   ...emptyPlan,
+  plan,
   planName: plan.planName ?? '',
   desc: plan.describe ?? '',
   planTypeName: planTypeOf(plan),
