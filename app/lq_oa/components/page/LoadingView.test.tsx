@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { openBlock, openScreen } from '../../../../test/app'
 import { found } from '../../../../test/dom'
 import { Tap } from '../Tap'
+import { LoadingModal } from './LoadingModal'
 
 test.each([
   { what: 'who scrolls on while the next rows load can press one at once', end: 150, presses: 1 },
@@ -48,4 +49,19 @@ test('who leaves a screen while it loads opens the next row with the first tap',
   await app.isOn('NoticePage')
   await app.press('年度体检预约开始')
   await app.isOn('NoticeDetail')
+})
+
+test('who hides the overlay of an upload with the back key can press at once', async () => {
+  const press = vi.fn()
+  const app = await openBlock(() => (
+    <>
+      <Tap label="第1行" onPress={press} />
+      <LoadingModal showDialog />
+    </>
+  ))
+  await app.press('加载中')
+  await app.back()
+  await app.isGone('加载中')
+  await app.press('第1行')
+  expect(press).toHaveBeenCalledTimes(1)
 })
