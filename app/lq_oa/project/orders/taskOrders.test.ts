@@ -55,7 +55,7 @@ test("a task plan is added in its lead's stage and deleted without a question, a
   await order.sees('...共12条')
 })
 
-test('the list of orders loads again after an action on a plan: the last one can have finished its order', async () => {
+test('the list of orders loads again when a plan is closed or finished, which can finish its order, and else stays', async () => {
   const app = await openScreen('WorkOrderManagementPage')
   const loads = async () => {
     await app.isOn('PM_WorkOrderDetailPage')
@@ -68,10 +68,15 @@ test('the list of orders loads again after an action on a plan: the last one can
   await app.type('请输入关闭的原因', '机型已停产')
   await app.press('确定')
   expect(await loads()).toBe(before + 1)
-  await app.within('审批功能测试').press('上报测试进度')
-  await app.press('系统测试')
-  await app.press('确定')
-  expect(await loads()).toBe(before + 2)
+  const report = async (milestone: string) => {
+    await app.within('审批功能测试').press('上报测试进度')
+    await app.press(milestone)
+    if (milestone === '完成') await app.pickDate('实际完成时间', '2031-03-05')
+    await app.press('确定')
+    return loads()
+  }
+  expect(await report('系统测试')).toBe(before + 1)
+  expect(await report('完成')).toBe(before + 2)
 })
 
 test.each([

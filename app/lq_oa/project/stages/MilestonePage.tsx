@@ -14,7 +14,7 @@ import type { Section } from '../../demand/shared/actions/PlanActionPage'
 import type { ActionParams } from '../../demand/shared/records'
 import { StageProgressStepper } from '../shared/StageProgressStepper'
 import { PlanStage } from '../shared/stages'
-import { StagePage, savedSteps } from './StagePage'
+import { orderSavedSteps, StagePage } from './StagePage'
 
 const { getW } = screenMetrics
 
@@ -42,18 +42,20 @@ export abstract class MilestonePage<R extends RouteName> extends StagePage<R> {
 
   protected refreshLists() {
     this.callBack()
+    emit('refresh_workOrder_list', {})
     emit('refresh_demandMain_list', {})
   }
 
   override submit() {
-    if (this.stage !== PlanStage.online || this.values.demandProgress !== 100) return super.submit()
+    const isFinished = this.values.demandProgress === 100
+    if (this.stage !== PlanStage.online || !isFinished) return super.submit(isFinished ? orderSavedSteps : undefined)
     const request = this.settings().request(this.plan, this.values, this.stage)
     const sent = JSON.stringify(request.body())
     if (this.saved?.request === sent) return this.processByApprovalType()
     save(this, {
       ...request,
       after: (_data, response) => {
-        if (!this.isAlive) return savedSteps
+        if (!this.isAlive) return orderSavedSteps
         this.saved = { request: sent, message: responseMessage(response) }
         this.areListsStale = true
         return [() => this.processByApprovalType()]

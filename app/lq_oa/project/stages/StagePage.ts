@@ -3,8 +3,13 @@ import type { RouteName } from '../../core/navigation/routes'
 import { PlanActionPage, type PlanActionSettings } from '../../demand/shared/actions/PlanActionPage'
 import { PlanStage, rowStageOf, stageWord } from '../shared/stages'
 
-/** Work orders list their plans, too, and are finished with the last one. */
-export const savedSteps: Step[] = [
+export const savedSteps: Step[] = ['toast', 'leave', 'callback', ['refresh_demandMain_list', {}]]
+
+/**
+ * The same for a change that shows in the list of work orders: a new task, or one that may have finished its order. Other
+ * changes leave that list where the user was reading.
+ */
+export const orderSavedSteps: Step[] = [
   'toast',
   'leave',
   'callback',

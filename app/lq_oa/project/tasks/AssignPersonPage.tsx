@@ -4,7 +4,7 @@ import { save } from '../../core/api/save'
 import { choices } from '../../core/host/pick'
 import type { Id, Named } from '../../core/types'
 import { type Leads, leadCheck, leadRows, leadsOf, userListOf } from '../../demand/shared/forms/leads'
-import { savedSteps } from '../stages/StagePage'
+import { orderSavedSteps } from '../stages/StagePage'
 
 interface Values extends Leads {
   planFinishTime: string
@@ -30,7 +30,7 @@ export default class AssignPersonPage extends FormPage<'AssignPersonPage', Value
         planFinishTime,
         versionId: version?.id,
       }),
-      after: savedSteps,
+      after: orderSavedSteps,
     })
   }
 

@@ -4,7 +4,7 @@ import { type Save, type Step, save } from '../../core/api/save'
 import type { Url } from '../../core/api/urls'
 import type { RouteName } from '../../core/navigation/routes'
 import { type DemandPlan, priorities } from '../../demand/shared/records'
-import { savedSteps } from '../stages/StagePage'
+import { orderSavedSteps } from '../stages/StagePage'
 import { type Owned, ownerId, ownerRow, signedInOwner } from './owner'
 
 export interface TaskValues extends Owned {
@@ -73,7 +73,7 @@ export abstract class TaskForm<R extends RouteName> extends FormPage<R, TaskValu
   override buttons(): Button[] {
     return [
       ['保存并继续新增', () => this.send(['toast', () => this.put({ demandName: '' })]), 'line'],
-      ['保存', () => this.send(savedSteps)],
+      ['保存', () => this.send(orderSavedSteps)],
     ]
   }
 }

@@ -1,7 +1,7 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import type { Rows } from '../../components/form/FormRows'
 import { save } from '../../core/api/save'
-import { savedSteps } from '../stages/StagePage'
+import { orderSavedSteps } from '../stages/StagePage'
 import { type Owned, ownerId, ownerRow, signedInOwner } from './owner'
 
 interface Values extends Owned {
@@ -19,7 +19,7 @@ export default class TaskPersonAssign extends FormPage<'TaskPersonAssign', Value
     save(this, {
       url: 'ChangeDemandUser',
       body: () => ({ planName, demandPlanId, userId: ownerId(this.values), why: this.values.remark }),
-      after: savedSteps,
+      after: orderSavedSteps,
     })
   }
 

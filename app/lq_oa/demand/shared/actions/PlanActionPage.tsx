@@ -56,8 +56,8 @@ export abstract class PlanActionPage<R extends RouteName = never, P = object> ex
   }
 
   /** Runs when "确定" is pressed. */
-  submit() {
-    const { request, planStage, after = ['toast', 'leave', 'callback'] } = this.settings()
+  submit(after: Save['after'] = this.settings().after ?? ['toast', 'leave', 'callback']) {
+    const { request, planStage } = this.settings()
     save(this, { ...request(this.plan, this.values, planStage), after })
   }
 
