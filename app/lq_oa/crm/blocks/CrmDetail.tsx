@@ -15,6 +15,9 @@ type DetailRoute =
 
 /** The record of the param `id` on white cards, with "编辑" in the title bar and perhaps a bar at the lower edge. */
 export abstract class CrmDetail<R extends DetailRoute, T> extends RecordPage<R, T> {
+  /** The last load failed, so the record can lack what was changed before it. No form may start with it and save it back. */
+  private isOutdated = false
+
   abstract title: string
   abstract url: Url
 
@@ -37,17 +40,14 @@ export abstract class CrmDetail<R extends DetailRoute, T> extends RecordPage<R, 
       body: this.body,
       onNetworkError: '网络异常',
       onSettled: () => {
-        // It loads again after a change. If that fails, no form may start with the former record and save it once more.
-        if (!former || this.record !== former) return
-        this.record = undefined
-        this.showNetWorkError()
+        this.isOutdated = !!former && this.record === former
       },
     }
   }
 
   override renderHeader() {
     // A form without the record would save something that belongs to nothing.
-    const onPress = () => this.record && this.edit(this.record)
+    const onPress = () => (this.isOutdated ? this.reload() : this.record && this.edit(this.record))
     return this.bar(this.title, { white: true, button: this.canEdit() && { text: '编辑', onPress } })
   }
 
@@ -57,7 +57,7 @@ export abstract class CrmDetail<R extends DetailRoute, T> extends RecordPage<R, 
         <ScrollView style={styles.page} contentContainerStyle={styles.cards}>
           {this.renderCards(record)}
         </ScrollView>
-        {this.renderFoot?.(record)}
+        {!this.isOutdated && this.renderFoot?.(record)}
       </>
     )
   }

@@ -94,11 +94,14 @@ test('an edit does not start with the former texts when the clue could not be lo
   await app.type('主营业务', '园区物业')
   answers['v1/Crm/ProjectInfo'] = () => refuse('系统繁忙')
   await app.press('提交')
-  await app.sees('点我重试')
-  expect([app.shows('编辑'), app.shows('写纪要')]).toEqual([false, false])
+  await app.isOn('ClueDetailPage')
+  await app.isGone('写纪要')
   delete answers['v1/Crm/ProjectInfo']
-  await app.press('点我重试')
+  // Loads the clue first.
   await app.press('编辑')
+  await app.sees('写纪要')
+  await app.press('编辑')
+  await app.isOn('EditCluePage')
   await app.sees('园区物业')
 })
 
