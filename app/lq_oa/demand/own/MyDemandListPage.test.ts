@@ -42,6 +42,18 @@ test('without a network there are no products, and a reload of the list brings t
   await app.sees('产品：岚雀OA')
 })
 
+test('a refusal whose message shows with each request is not asked for again', async () => {
+  const products = 'v1/Demand/AllProductList'
+  const answers = { [products]: () => ({ ...refuse('没有权限'), status: 3 }) }
+  const app = await openScreen('MyDemandListPage', {}, { answers })
+  await app.sees('没有权限')
+  await app.answered()
+  await app.pullDown()
+  await app.until(() => app.sent(list).length === 2, 'the refresh')
+  await app.answered()
+  expect(app.sent(products)).toHaveLength(1)
+})
+
 test('a refusal of the products is told once, and refreshes go on asking for them', async () => {
   const responses = [refuse('系统繁忙'), refuse('没有权限'), undefined]
   const app = await openScreen(

@@ -4,6 +4,7 @@ import { type List, PagedList } from '../../../components/list/PagedList'
 import { SearchBox } from '../../../components/list/SearchBox'
 import { BasePage } from '../../../components/page/BasePage'
 import { SelectListSheet } from '../../../components/pickers/choiceSheets'
+import { OAErrorCode, type ResponseEnvelope } from '../../../core/api/post'
 import { colors } from '../../../core/colors'
 import { choices, entriesOf, pickRow, positionOf } from '../../../core/host/pick'
 import type { RouteName } from '../../../core/navigation/routes'
@@ -113,8 +114,9 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
       chooser.entries = [allProducts, ...(products as BarEntry[])]
       this.forceUpdate()
     }
-    const failed = () => {
-      this.withoutProducts.push(chooser)
+    const failed = (refusal?: ResponseEnvelope) => {
+      // A refusal with a status of its own shows its message also in a quiet request.
+      if (!refusal || refusal.status === OAErrorCode.Fail) this.withoutProducts.push(chooser)
       // A wheel says "空数据" instead; a sheet must still lead back from a stored product to all of them.
       if (chooser.by !== 'wheel') take([])
     }
