@@ -66,7 +66,11 @@ const attributeNames = ({ types: t }) => ({
   },
 })
 
+// Hermes reads regular expressions as they stand. The preset would spell out classes of characters such as \p{P}, with which
+// patterns that are put together from parts, as Markdown's are, miss bold text beside an emoji or around code.
+const patterns = () => ({ visitor: { RegExpLiteral: path => path.skip() } })
+
 module.exports = {
-  plugins: [changingExports, attributeNames],
+  plugins: [changingExports, attributeNames, patterns],
   overrides: [{ exclude: /node_modules/, plugins: [fields] }],
 }
