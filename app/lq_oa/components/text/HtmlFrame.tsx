@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { SealedPage } from '../../../device/web/SealedPage'
 import { openLink } from '../../core/host/openLink'
 import { screenMetrics } from '../../core/screenMetrics'
-import { asText, decodeEntities, isHtml, replaceFontSize } from '../../core/text/formats'
+import { asText, isHtml, plainText, replaceFontSize } from '../../core/text/formats'
 
 interface HtmlFrameProps {
   /** A fragment or a whole page, or plain text. */
@@ -63,7 +63,7 @@ const sealed = (html: string, fit?: boolean) =>
 
 /** Plain text keeps its lines and blanks, and none of its characters begins a tag. */
 const plain = (text: string) =>
-  `<div style="white-space:pre-wrap">${decodeEntities(text).replace(/&/g, '&amp;').replace(/</g, '&lt;')}</div>`
+  `<div style="white-space:pre-wrap">${plainText(text).replace(/&/g, '&amp;').replace(/</g, '&lt;')}</div>`
 
 /**
  * Text or HTML written by other people: `<HtmlFrame html={notice.content} fit />`. None of its scripts runs, it has no way to

@@ -134,6 +134,8 @@ test.each([
   '点击<保存>，标题多出</p>',
   '返回<name>张三</name>，类型List<String>',
   'AT&T见?id=1&copy=2',
+  '<A>方案与<B>方案不一致',
+  '“<”显示成“&lt;”',
 ])('%s is no HTML and stays as typed', text => {
   expect(appUtils.withoutTags(text)).toBe(text)
 })

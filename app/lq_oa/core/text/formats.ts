@@ -158,21 +158,24 @@ export const decodeEntities = (text: string) =>
     code ? String.fromCodePoint(Number(`0${code}`)) : (entities.get(name) ?? all),
   )
 
-/** What editors write. A tag that somebody only mentions, as in "标题多出</p>", stands alone in a text. */
+/** What editors write. A tag that somebody only mentions, as in "标题多出</p>" or "<A>与<B>不一致", stands alone in a text. */
 const editorTags =
-  'a|b|blockquote|body|del|div|em|font|h[1-6]|html|i|li|mark|ol|p|pre|s|section|span|strong|su[bp]|t[dhr]|table|u|ul|video'
+  'a|b|blockquote|body|center|del|div|em|font|h[1-6]|html|i|li|mark|ol|p|pre|s|section|small|span|strike|strong|su[bp]|t[dhr]|table|u|ul|video'
 const html = new RegExp(
-  `^\\s*<(?:!|(?:${editorTags})[\\s/>])|<(?:br|hr|img)(?:[\\s/][^<>]*)?>|<(${editorTags})(?:\\s[^<>]*)?>[^<]*</\\1>`,
+  `^\\s*<(?![abisu]>)(?:!|(?:${editorTags})[\\s/>])|<(?:br|hr|img)(?:[\\s/][^<>]*)?>|<(${editorTags})(?:\\s[^<>]*)?>[^<]*</\\1>`,
   'i',
 )
 
 /** The web site writes HTML, and this app plain text into the same fields: "金额a<b时报错，>100时正常", or "点击<保存>". */
 export const isHtml = (text: string) => html.test(text)
 
+/** A text with a "<" of its own was typed, and means the "&lt;" in it: "<"显示成"&lt;". */
+export const plainText = (text: string) => (/[<>]/.test(text) ? text : decodeEntities(text))
+
 /** HTML or plain text as one text without tags. */
 export function withoutTags(html?: Shown): string {
   const text = asText(html)
-  if (!isHtml(text)) return decodeEntities(text)
+  if (!isHtml(text)) return plainText(text)
   // From each "<" behind the last ">" the search would run to the end, which takes seconds for a long row of them.
   const end = text.lastIndexOf('>') + 1
   // As in a browser, "1 < 2" begins no tag.
