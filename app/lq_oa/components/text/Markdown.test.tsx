@@ -53,6 +53,13 @@ test.each([
   '138****8000和139****9000，尾号****1234和尾号****5678',
   '张**（138****8000）、李**（139****9000）',
   '姓名：____，日期：___。',
+  '(3+2)*4*(5+6)，单价*数量*税率，文件*.*，SELECT a.*, b.*, COUNT(*)',
+  '姓名（*）、电话（*）、《**合同》和《**协议》',
+  '姓名：**，电话：**',
+  '单价：**元，数量：**个',
+  '尾号**34、**56',
+  '^_^收到(*^_^*)，文件在\\\\nas\\项目\\_新',
+  '[备注]: 明天到',
 ])('%s means what it says', text => {
   const { container } = render(<Markdown text={text} />)
   expect(container.textContent).toBe(text)
@@ -64,9 +71,12 @@ test.each([
   ['**注意：**见**《手册》**第一章，点击**“保存”按钮**后', ['注意：', '《手册》', '“保存”按钮']],
   ['增长**20%**的，会**C++**、**C#**，**20*30*40**', ['20%', 'C++', 'C#', '20*30*40']],
   ['执行**`a*b`**命令，**[手册](https://oa.example/（新）)**', ['a*b', 'a*b', '手册', '手册']],
+  ['因*家事*，需请假。其中，*重点*是**注意：**截止时间：**周五**前', ['家事', '重点', '注意：', '周五']],
+  ['会员**¥99**/年，利润**+500**万，**一、**背景', ['¥99', '+500', '一、']],
   ['见https://oa.example/a?b=1、https://oa.example/c。', ['https://oa.example/a?b=1', 'https://oa.example/c']],
   ['（https://oa.example/a）和https://oa.example下载App', ['https://oa.example/a', 'https://oa.example']],
   ['https://oa.example/a和https://oa.example/b请查收', ['https://oa.example/a', 'https://oa.example/b']],
+  ['https://oa.example/wiki/请假，https://oa.example/即可', ['https://oa.example/wiki/请假', 'https://oa.example/']],
   [
     'https://oa.example/文件/报价（终版）.pdf，https://oa.example/a?q=岚雀OA。',
     ['https://oa.example/文件/报价（终版）.pdf', 'https://oa.example/a?q=岚雀OA'],
@@ -74,6 +84,13 @@ test.each([
 ])('%s needs no blanks', (text, marked) => {
   const { container } = render(<Markdown text={text} />)
   expect([...container.querySelectorAll('span, a')].map(part => part.textContent)).toEqual(marked)
+})
+
+test.each([
+  ['1. 甲\n3. 丙', '1.甲3.丙'],
+  ['1. 甲\n1. 乙', '1.甲2.乙'],
+])('the numbers of %j are those that are meant', (text, shown) => {
+  expect(render(<Markdown text={text} />).container.textContent).toBe(shown)
 })
 
 test.each(['*a', '(~a', '_', '*'])('a text of nothing but %s shows as typed instead of freezing the screen', marks => {

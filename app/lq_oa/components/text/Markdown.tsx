@@ -97,13 +97,16 @@ class BlockReader {
     const isLonger = all.startsWith(this.source)
     const rest = new BlockLexer().lex(isLonger ? all.slice(this.source.length) : all)
     const blocks = isLonger ? [...this.finished, ...rest] : rest
-    const links = JSON.stringify(rest.links)
+    const links = JSON.stringify(Object.fromEntries(Object.entries(rest.links).filter(([, link]) => isAddress(link))))
     // Even the first block can refer to a link that is defined at the end, so such a text is read anew each time.
     this.finished = links === '{}' ? blocks.slice(0, firstUnfinished(blocks)) : []
     this.source = this.finished.map(({ raw }) => raw).join('')
     return { blocks, links }
   }
 }
+
+/** "[备注]: 明天到" reads like the definition of a link, but is text. */
+const isAddress = ({ href }: { href: string }) => /^(https?|mailto|tel):/i.test(href)
 
 /** What follows can change the last block, and join it to the one before. */
 function firstUnfinished(blocks: Token[]) {
@@ -256,12 +259,16 @@ const Row = part<Sheet & { cells: Tokens.TableCell[] }>(
     before.cells.every(({ text, align }, i) => text === now.cells[i].text && align === now.cells[i].align),
 )
 
+/** As written, 1. 3. 5., but many write 1. 1. 1. and mean 1. 2. 3. */
+const numberOf = ({ raw }: Tokens.ListItem, counted: number) => Math.max(Number.parseInt(raw, 10), counted)
+
 function block(token: Piece, sheet: Sheet): ReactNode {
   const { styles } = sheet
   switch (token.type) {
     case 'space':
-    case 'def':
       return null
+    case 'def':
+      return isAddress(token) ? null : line(sheet, [{ type: 'inline', raw: token.raw, text: token.raw.trimEnd() }])
     case 'heading':
       return (
         <View style={look(styles, 'paragraph')}>
@@ -282,7 +289,12 @@ function block(token: Piece, sheet: Sheet): ReactNode {
       )
     case 'list':
       return token.items.map((item, i) => (
-        <Item key={i} item={item} marker={token.ordered ? `${Number(token.start) + i}.` : '•'} {...sheet} />
+        <Item
+          key={i}
+          item={item}
+          marker={token.ordered ? `${numberOf(item, Number(token.start) + i)}.` : '•'}
+          {...sheet}
+        />
       ))
     case 'table':
       return (
