@@ -39,7 +39,7 @@ export default class PM_AddDemandPlanPage extends OrderPlanForm<'PM_AddDemandPla
   override productId() {
     const { productId, productName } = this.params.dataDetail?.parentDemondPlan ?? {}
     if (!productName) return undefined
-    return productId ?? this.productAllList?.find(({ name }) => name === productName)?.id
+    return productId || this.productAllList?.find(({ name }) => name === productName)?.id
   }
 
   override extraFields() {

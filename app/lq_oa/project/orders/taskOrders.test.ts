@@ -80,7 +80,7 @@ test('the list of orders loads again when a plan is closed or finished, which ca
 })
 
 test.each([
-  ['found by its name', { productName: '客户门户' }, undefined, 'product2'],
+  ['found by its name', { productName: '客户门户', productId: '' }, undefined, 'product2'],
   [
     "the demand's own when the list is lost",
     { productName: '客户门户', productId: 'product2' },
