@@ -330,7 +330,7 @@ const forms = [
             }
           },
           has: { status: withdrawn },
-          changes: 'createTime status approvalStepList operating expireTime',
+          changes: 'createTime status approvalStepList operating',
         },
       ),
     ),
