@@ -66,11 +66,14 @@ const attributeNames = ({ types: t }) => ({
   },
 })
 
-// Hermes reads regular expressions as they stand. The preset would spell out classes of characters such as \p{P}, with which
-// patterns that are put together from parts, as Markdown's are, miss bold text beside an emoji or around code.
+// Markdown's patterns are put together from parts. The preset spells out their classes of characters, such as \p{P}, and then
+// the whole misses bold text beside an emoji or around code. Hermes reads them as they stand.
 const patterns = () => ({ visitor: { RegExpLiteral: path => path.skip() } })
 
 module.exports = {
-  plugins: [changingExports, attributeNames, patterns],
-  overrides: [{ exclude: /node_modules/, plugins: [fields] }],
+  plugins: [changingExports, attributeNames],
+  overrides: [
+    { exclude: /node_modules/, plugins: [fields] },
+    { test: /[\\/](marked[\\/]|inlineMarkdown\.ts$)/, plugins: [patterns] },
+  ],
 }
