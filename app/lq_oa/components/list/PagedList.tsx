@@ -144,8 +144,10 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     this.reload()
   }
 
-  patch(id: unknown, change: Partial<R>) {
+  /** `leaves`: the conditions of the list no longer apply to the row, which still shows. */
+  patch(id: unknown, change: Partial<R>, leaves = false) {
     this.pages.patch(id, change)
+    if (leaves) this.pages.left(1)
     this.rerender()
   }
 

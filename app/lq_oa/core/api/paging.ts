@@ -145,6 +145,11 @@ export class Pages<R> {
     this.rows = rest
     this.total -= count
     this.askedAt = -1
+    this.left(count)
+  }
+
+  /** The service lists so many of the loaded rows no longer, though they may still show: later ones have moved up. */
+  left(count: number) {
     if (!this.hasMore || this.isFirst) return
     this.removed ??= { count: 0, due: this.due }
     this.removed.count += count

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { pageOf } from '../../../../office/protocol'
 import { openScreen, type Start, startApp } from '../../../../test/app'
 import { GlobalCache } from '../../core/globalCache'
 import { navigationRef } from '../../core/navigation/navigation'
@@ -123,6 +124,40 @@ test('what the list sends of its filter', () => {
     expect(messageFilter()).toEqual(sent)
   }
   Object.assign(GlobalCache, start)
+})
+
+test('who reads messages under the filter 未读 finds all others further down', async () => {
+  const messages = Array.from({ length: 22 }, (_, i) => ({
+    messageId: `m${i}`,
+    messageTitle: `第${i}条`,
+    isRead: false,
+  }))
+  const app = await openTab({
+    [listPath]: ({ body }) =>
+      pageOf(
+        messages.filter(({ isRead }) => !isRead),
+        body,
+      ),
+    'v1/Message/SetReadMessage': ({ body }) => {
+      for (const message of messages) message.isRead ||= body.includes(message.messageId)
+      return ok(null)
+    },
+  })
+  await app.press('筛选')
+  await app.within('高级筛选').press('未读')
+  await app.press('提交')
+  await app.isGone('高级筛选')
+  await app.answered()
+  for (const title of ['第1条', '第3条']) {
+    await app.press(title)
+    await app.isOn('MessageDetail')
+    await app.answered()
+    await app.back()
+    await app.until(() => !app.stack().length, 'the tab')
+  }
+  await app.scrollToEnd()
+  await app.sees('第20条')
+  await app.sees('第21条')
 })
 
 test('the filter shows a count of 0 when the service gives no total', async () => {

@@ -43,6 +43,9 @@ export function openRedirect(extras?: MessageRedirect | null) {
 
 const readStates: Record<number, object> = { 1: { isRead: true }, 2: { isRead: false } }
 
+/** A message that is read leaves such a list. */
+export const isUnreadOnly = () => GlobalCache.statusType_dymsg === 2
+
 /** The filter as the service takes it. "指定" without a chosen sender sends an empty `userId`. */
 export function messageFilter() {
   const { startDate_dymsg, endDate_dymsg, userList_dymsg, userType_dymsg, statusType_dymsg } = GlobalCache
