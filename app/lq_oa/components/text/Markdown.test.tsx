@@ -49,7 +49,7 @@ test('an answer that grows by single characters always shows what its text shows
 test.each([
   '每天2~3次，每次10~15分钟',
   '箱子20*30*40，A4纸*5，笔*10，支持*.doc、*.pdf、*.xls',
-  '张*明、李*华，姓名*、电话*',
+  '张*明、李*华，由张*和李*，姓名*、电话*',
   '138****8000和139****9000，尾号****1234和尾号****5678',
   '张**（138****8000）、李**（139****9000）',
   '姓名：____，日期：___。',
@@ -72,11 +72,13 @@ test.each([
   ['增长**20%**的，会**C++**、**C#**，**20*30*40**', ['20%', 'C++', 'C#', '20*30*40']],
   ['执行**`a*b`**命令，**[手册](https://oa.example/（新）)**', ['a*b', 'a*b', '手册', '手册']],
   ['因*家事*，需请假。其中，*重点*是**注意：**截止时间：**周五**前', ['家事', '重点', '注意：', '周五']],
+  ['张**（138****8000）。**张三**：**注意：**', ['张三', '注意：']],
   ['会员**¥99**/年，利润**+500**万，**一、**背景', ['¥99', '+500', '一、']],
   ['见https://oa.example/a?b=1、https://oa.example/c。', ['https://oa.example/a?b=1', 'https://oa.example/c']],
   ['（https://oa.example/a）和https://oa.example下载App', ['https://oa.example/a', 'https://oa.example']],
   ['https://oa.example/a和https://oa.example/b请查收', ['https://oa.example/a', 'https://oa.example/b']],
   ['https://oa.example/wiki/请假，https://oa.example/即可', ['https://oa.example/wiki/请假', 'https://oa.example/']],
+  ['https://oa.example/a（v1.2）或li@oa.example', ['https://oa.example/a', 'li@oa.example']],
   [
     'https://oa.example/文件/报价（终版）.pdf，https://oa.example/a?q=岚雀OA。',
     ['https://oa.example/文件/报价（终版）.pdf', 'https://oa.example/a?q=岚雀OA'],

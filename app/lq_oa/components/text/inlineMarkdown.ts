@@ -11,14 +11,16 @@ const anyOf = (flags: string, ...patterns: RegExp[]) =>
 /** Stars and underscores that stand for themselves. */
 const literalMarks = anyOf(
   'gu',
-  // 20*30*40, (1+2)*3*4, 单价*数量*税率, 张*明、李*华. But a word beside punctuation is emphasis: 其中，*重点*是, 因*家事*，
-  /\*(?<=[\p{L}\p{N})）%]\*)(?<!(?:^|[\n，。：；、！？])\*\p{L}{2,}\*)(?=[\p{L}\p{N}])(?!\p{L}{2,}\*[\n，。：；、！？])/u,
+  // But not those around a word beside punctuation: 其中，*重点*是, 因*家事*，
+  /(?<word>\*(?:(?![和与及或的])\p{L}){2,}\*)(?:(?=[\n，。：；、！？])|(?<=(?:^|[\n，。：；、！？])\k<word>))/u,
+  // 20*30*40, (1+2)*3*4, 单价*数量*税率, 张*明和李*
+  /\*(?<=[\p{L}\p{N})）%]\*)(?=[\p{L}\p{N}])/u,
   // *.doc, *.*
-  /(?:^|[^*])\*(?=\.[\w*])/u,
+  /(?:^|[^*])\*(?=\.\w)|\*\.\*/u,
   // 2**10, 138****8000, ****1234
   /\d\*+(?=\d)|\*{4,}/u,
   // 姓名：____, ^_^
-  /_{3,}|([^\s\w*])_(?=\1)/u,
+  /_{3,}|(?<eye>[^\s\w*])_(?=\k<eye>)/u,
 )
 
 /** What stands before and between two marks that aren't a pair. */
@@ -26,30 +28,32 @@ const noPair = anyOf(
   'su',
   // 姓名（*）、电话（*）, 姓名：**，电话：**, (*^_^*)
   /^.?\*[\p{Pe}\p{Pf}，。、；：,;^]/u,
+  // 张**（138****8000）。**
+  /^[\p{L}\p{N}]\*[（(].*[^）)]$/u,
   // 《**合同》和《**协议》
   /^.?\*.*[\p{Ps}\p{Pi}][^\p{Ps}\p{Pi}\p{Pe}\p{Pf}]*$/u,
   // 单价：**元，数量：**个, 尾号**34、**56
-  /^[：:]\*.*[：:]$|^[\p{L}\p{N}]\*\d+[，、]$/u,
+  /^[：:]\*[^，、；]*[，、；].*[：:]$|^[\p{L}\p{N}]\*\d+[，、]$/u,
 )
 
 class InlineHooks extends Hooks {
   /** Gets the text in which the library looks for marks. Code and links are hidden in it already. */
   override emStrongMask(text: string) {
-    return text.replace(literalMarks, all => all.replace(/[*_]/g, '一'))
+    return text.replace(literalMarks, (all, word) => word ?? all.replace(/[*_]/g, '一'))
   }
 }
 
 /** Bold that begins or ends with punctuation: **注意：**请保存, or 见**《手册》**第一章. But 张**（138****8000） has none. */
 const boldPunctuation = /^(\*\*\*?)(?:(?:["[“‘《【「\p{Sc}\p{So}]|[+-]\d)[^*]*[^\s*]|[^\s*][^*]*[\p{P}\p{S}])\1(?!\*)/u
 
-/** What can follow an address: punctuation, or the next one in "https://oa.example/a和https://oa.example/b". */
-const addressEnd = /[\s<，。；：！？、…《》【】「」“”‘’]|[^!-~]https?:/
+/** What can follow an address: punctuation, bold text, or the next one in "https://oa.example/a和https://oa.example/b". */
+const addressEnd = /[\s<，。；：！？、…《》【】「」“”‘’]|\*\*|[^!-~](?:https?:|[\w.+-]+@)/
 
 /**
  * A Chinese page, file name or search word belongs to an address, the words behind it don't: https://oa.example/a请查收, or
- * https://oa.example/即可.
+ * https://oa.example/即可升级到v1.2.
  */
-const addressOnly = /^.*(?:(?:[=#]|(?<=[^:/]\/.+)\/)[^!-~（）][^（）]*|[/.&?#=][!-~]*)/
+const addressOnly = /^.*(?:(?:[=#]|(?<=[^:/]\/.+)\/)[^!-~（）][^（）]*|(?:[/&?#=]|\.(?=[a-z]))[!-~]*)/i
 
 class InlineTokenizer extends Tokenizer {
   override emStrong(src: string, masked: string, before = '') {
