@@ -11,8 +11,8 @@ const anyOf = (flags: string, ...patterns: RegExp[]) =>
 /** Stars and underscores that stand for themselves. */
 const literalMarks = anyOf(
   'gu',
-  // But not those around a word beside punctuation: 其中，*重点*是, 因*家事*，
-  /(?<word>\*(?:(?![和与及或的])\p{L}){2,}\*)(?:(?=[\n，。：；、！？])|(?<=(?:^|[\n，。：；、！？])\k<word>))/u,
+  // But not those around a word beside punctuation: 其中，*重点*是, 执照*有效*
+  /(?<word>\*(?:(?![和与及或的])\p{L}){2,}\*)(?:(?=$|[\n，。：；、！？])|(?<=(?:^|[\n，。：；、！？])\k<word>))/u,
   // 20*30*40, (1+2)*3*4, 单价*数量*税率, 张*明和李*
   /\*(?<=[\p{L}\p{N})）%]\*)(?=[\p{L}\p{N}])/u,
   // *.doc, *.*
