@@ -66,14 +66,7 @@ const attributeNames = ({ types: t }) => ({
   },
 })
 
-// Markdown's patterns are put together from parts. The preset spells out their classes of characters, such as \p{P}, and then
-// the whole misses bold text beside an emoji or around code. Hermes reads them as they stand.
-const patterns = () => ({ visitor: { RegExpLiteral: path => path.skip() } })
-
 module.exports = {
   plugins: [changingExports, attributeNames],
-  overrides: [
-    { exclude: /node_modules/, plugins: [fields] },
-    { test: /[\\/](marked[\\/]|inlineMarkdown\.ts$)/, plugins: [patterns] },
-  ],
+  overrides: [{ exclude: /node_modules/, plugins: [fields] }],
 }

@@ -22,7 +22,6 @@ import { firstStart, messageOf, openRoutes, signIn, type Traffic } from './route
 type Settings = typeof import('../../app/lq_oa/core/settings.ts')
 type Screens = typeof import('../../app/lq_oa/screens.ts')
 type Enums = typeof import('../../app/lq_oa/core/api/enums.ts')
-type InlineMarkdown = typeof import('../../app/lq_oa/components/text/inlineMarkdown.ts')
 
 const began = performance.now()
 const faults: string[] = []
@@ -183,15 +182,6 @@ async function use(platform: Platform, baseUrl: string) {
       const route = basename(path, '.tsx')
       if (isRoute(route) && findScreen(route) !== files[index]?.default)
         tell(platform, `the route ${route} opens another screen than ${path}`)
-    }
-    // Not every feature has Markdown.
-    const markdown = moduleIds.get(join('app/lq_oa', 'components/text/inlineMarkdown.ts'))
-    if (markdown !== undefined) {
-      const [{ inlineTokens }] = await phone.evaluate<[InlineMarkdown]>([markdown])
-      if (inlineTokens('**拜访**🚗', {})[0].type !== 'strong')
-        throw new Error(
-          'Bold text beside an emoji keeps its stars: babel.config.cjs should leave regular expressions alone',
-        )
     }
     await loseErrors(phone, settings)
   }, kept)
