@@ -128,7 +128,7 @@ export const leavePaths = (company: Company) => {
               description,
               balance,
               usedBalance,
-              balanceDays: Math.floor(balance / day),
+              balanceDays: Math.trunc(balance / day),
               balanceTime: balance % day,
               balanceAllowed: true,
               enableLeaveBalance: true,

@@ -98,7 +98,7 @@ export default class MyHolidaysDetailPage extends ListPage<'MyHolidaysDetailPage
   private balance() {
     const { year, changeType, newest } = this.state
     const { leaveType } = this
-    const isKnown = year === thisYear() && leaveType?.balanceDays != null
+    const isKnown = year === thisYear() && (leaveType?.balanceDays ?? leaveType?.balanceTime) != null
     return isKnown && (changeType.id || !newest) ? leaveType : newest
   }
 

@@ -31,8 +31,12 @@ test('an agreed leave shows in the balance and in its history', async () => {
     { changeType: 0, type: 3, userType: 1, userIds: ['u1'], startTime: '2024-01-01', endTime: '2024-12-31' },
   ])
 
-  // Each filter keeps the others.
-  await app.choose('全部类型', '过期')
+  // Each filter keeps the others, and the balance.
+  await app.choose('全部类型', '自动发放')
+  await app.isGone('-7.5小时')
+  await app.answered()
+  expect(['余额：7天0.00小时', '1天4.50小时'].filter(app.shows)).toHaveLength(2)
+  await app.choose('自动发放', '过期')
   await app.sees('当前数据为空哦')
   expect(app.shows('1天4.50小时')).toBe(true)
   await app.pickDate('2024年', '2023')
@@ -63,11 +67,14 @@ test("a year that is refused shows neither the rows nor the balance of another y
   expect(['0.50小时', '0天0小时'].filter(app.shows)).toEqual(['0天0小时'])
 })
 
-test('before the first change of this year the balance is that of the leave type', async () => {
-  const params = { dataList: [{ ...dataList[0], balanceDays: 5, balanceTime: 90 }], index: 0 }
+test.each([
+  [{ balanceDays: 5, balanceTime: 90 }, '5天1.50小时'],
+  [{ balanceTime: 90 }, '0天1.50小时'],
+])('before the first change of this year the balance is that of the leave type: %j', async (balance, text) => {
+  const params = { dataList: [{ ...dataList[0], ...balance }], index: 0 }
   const app = await openScreen('MyHolidaysDetailPage', params, { answers: { [changes]: () => ok([]) } })
   await app.sees('当前数据为空哦')
-  expect(app.shows('5天1.50小时')).toBe(true)
+  expect(app.shows(text)).toBe(true)
   await app.pickDate('2024年', '2023')
   await app.sees('0天0小时')
 })
