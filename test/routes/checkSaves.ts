@@ -86,6 +86,25 @@ const started = 'actualStartTime actualDevelopStartTime actualWorkingHours deman
 const decided = 'projectApprovalStatus projectApprovalStatusJson projectStatusJson buttonList'
 const reason = { 请输入变更的原因: '样机晚到' }
 
+/** Forms with numbers, a deduction, half a period and options that are no longer offered. */
+const oddForms: Partial<Record<ProcessId, object[]>> = {
+  purchase: [html, null, 0, '特急', '报价单，样品', '', morning, { startDate: morning }].map((value, i) => ({
+    controlType: i + 1,
+    sort: i + 1,
+    value,
+  })),
+  travel: [
+    {
+      controlType: 33,
+      sort: 1,
+      value: {
+        ...{ startDate: morning, endDate: evening, purpose: html, totalNumberDays: 3.5 },
+        moneyList: [{ date: '2027-03-02', place: '杭州 - 上海', numberDays: 0.5, airfare: 420, other: -50.25 }],
+      },
+    },
+  ],
+}
+
 const planOf = (request: Request, id: string) => request('v1/Demand/DemandPlanDetails', { id })
 const ofPlan = (id: string) => (request: Request) => ({ itemDic: planOf(request, id) })
 /** Opens a record of a plan's stage from its list. */
@@ -331,6 +350,7 @@ const forms = [
           },
           has: { status: withdrawn },
           changes: 'createTime status approvalStepList operating',
+          odd: oddForms[processId] && { has: { content: oddForms[processId] } },
         },
       ),
     ),

@@ -39,7 +39,7 @@ export default class TravelReimbursementInputComponent extends FormPage<
     if (ts === '') return this.showToast('请填写天数')
     callback?.(
       type,
-      withNumbers(this.values, number => (Number(number) > 0 ? number : 0)),
+      withNumbers(this.values, number => (Number(number) ? number : 0)),
     )
     this.leave()
   }

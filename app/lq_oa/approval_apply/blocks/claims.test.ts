@@ -78,6 +78,12 @@ test('travel lines are added and edited on their own screen', async () => {
   })
 })
 
+test('a copy of a claim that was filed without its days gets them', async () => {
+  const trip = { startDate: '2031-03-01 09:00', endDate: '2031-03-03 09:00', purpose: '展会', moneyList: [{}] }
+  const app = await openForm([[33]], { params: copyOf([33, '', trip]) })
+  expect((await submitted(app)).formsContent[0].value).toMatchObject({ totalNumberDays: 2 })
+})
+
 test('a trip counts whole days', () => {
   expect(['01 09:00', '03 08:59', '03 09:00'].map(end => tripDays('2031-03-01 09:00', `2031-03-${end}`))).toEqual([
     0, 1, 2,

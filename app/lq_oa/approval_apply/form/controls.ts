@@ -23,7 +23,7 @@ import { PunchCorrectionBlock } from '../blocks/PunchCorrectionBlock'
 import { CompensatoryLeaveBlock, GoingOutBlock, LeaveBlock, OvertimeBlock } from '../blocks/periodBlocks'
 import { endsBeforeStart, endsTooEarly, lacksType, naturalMinutes } from '../blocks/periods'
 import { TravelReimbursementBlock } from '../blocks/TravelReimbursementBlock'
-import { storedLine, travelLine } from '../blocks/travelLines'
+import { storedLine, travelLine, tripDays } from '../blocks/travelLines'
 import type { BlockProps, ApprovalFormControl as Control, ControlSettings } from './types'
 
 export type Check = [isBad: unknown, toast: string]
@@ -207,7 +207,8 @@ const travel: ControlKind<TravelValue> = {
     startDate,
     endDate,
     reason: purpose,
-    minute: totalNumberDays,
+    // Copies used to be filed without it.
+    minute: totalNumberDays ?? (startDate && endDate ? tripDays(startDate, endDate) : undefined),
     travelList: listIn(moneyList).map((line, i) => travelLine(line, i + 1)),
   }),
 }
