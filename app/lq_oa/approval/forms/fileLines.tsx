@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { HeadCutText } from '../../../device/views/HeadCutText'
 import { Tap } from '../../components/Tap'
+import { CutText } from '../../components/text/CutText'
 import type { ApprovalFile } from '../../core/approvalForm'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
@@ -20,13 +20,9 @@ interface FileLineProps {
 export const FileLine = ({ text, cutsEnd, onPress }: FileLineProps) => (
   <View style={styles.line}>
     <Image source={images.ap_approvaling_file_icon()} style={styles.icon} resizeMode="contain" />
-    {cutsEnd ? (
-      <Text style={styles.name} numberOfLines={1}>
-        {text}
-      </Text>
-    ) : (
-      <HeadCutText style={styles.name}>{text}</HeadCutText>
-    )}
+    <CutText atHead={!cutsEnd} style={styles.name}>
+      {text}
+    </CutText>
     <Tap hitSlop={8} onPress={onPress}>
       <Text style={styles.look}>查看</Text>
     </Tap>

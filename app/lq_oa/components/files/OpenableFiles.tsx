@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { HeadCutText } from '../../../device/views/HeadCutText'
 import { colors } from '../../core/colors'
 import { openFile, uploaded } from '../../core/host/files'
 import { screenMetrics } from '../../core/screenMetrics'
 import { Tap } from '../Tap'
+import { CutText } from '../text/CutText'
 
 const { getW, getF } = screenMetrics
 
@@ -24,7 +24,9 @@ export function OpenableFiles({ files }: { files?: NamedFile[] | null }) {
       {files.map((file, i) => (
         <View key={i} style={styles.file}>
           <View style={styles.fill}>
-            <HeadCutText style={styles.name}>{[file.fileName, file.extName].filter(Boolean).join('.')}</HeadCutText>
+            <CutText atHead style={styles.name}>
+              {[file.fileName, file.extName].filter(Boolean).join('.')}
+            </CutText>
           </View>
           <Tap style={styles.open} onPress={() => openFile(uploaded(file))}>
             <Text style={styles.openText}>打开</Text>

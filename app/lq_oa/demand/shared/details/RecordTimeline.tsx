@@ -1,5 +1,6 @@
 import { type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Timeline } from '../../../components/list/Timeline'
+import { CutText } from '../../../components/text/CutText'
 import { colors } from '../../../core/colors'
 import { screenMetrics } from '../../../core/screenMetrics'
 
@@ -7,7 +8,7 @@ const { getW, getF } = screenMetrics
 
 interface RecordTimelineProps {
   entries?: { who?: string; kind?: string; time?: string; text: string }[]
-  /** Cuts each text after so many lines. */
+  /** Cuts each text after so many lines, until it is tapped. */
   lines?: number
   marker?: ImageSourcePropType
   isDotted?: boolean
@@ -25,9 +26,13 @@ export const RecordTimeline = ({ lines, ...timeline }: RecordTimelineProps) => (
             <Text style={[styles.bold, styles.kind]}>{kind}</Text>
             <Text style={styles.time}>{time}</Text>
           </View>
-          <Text style={styles.text} numberOfLines={lines}>
-            {text}
-          </Text>
+          {lines ? (
+            <CutText style={styles.text} numberOfLines={lines}>
+              {text}
+            </CutText>
+          ) : (
+            <Text style={styles.text}>{text}</Text>
+          )}
         </>
       )}
     />
