@@ -22,7 +22,7 @@ export const RecordTimeline = ({ lines, ...timeline }: RecordTimelineProps) => (
       renderEntry={({ who, kind, time, text }) => (
         <>
           <View style={styles.head}>
-            <Text style={styles.bold}>{who}</Text>
+            <Text style={[styles.bold, styles.who]}>{who}</Text>
             <Text style={[styles.bold, styles.kind]}>{kind}</Text>
             <Text style={styles.time}>{time}</Text>
           </View>
@@ -43,7 +43,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   head: { flexDirection: 'row', gap: getW(8) },
   bold: { fontSize: getF(14), lineHeight: getF(16), fontWeight: 'bold', color: colors.text },
-  kind: { flex: 1 },
+  who: { flexShrink: 1 },
+  kind: { flexGrow: 1 },
   time: { fontSize: getF(12), lineHeight: getF(16), color: colors.faint },
   text: { marginTop: getW(8), fontSize: getF(13), lineHeight: getF(19), color: colors.soft },
 })
