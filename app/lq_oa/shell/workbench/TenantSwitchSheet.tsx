@@ -69,9 +69,7 @@ export class TenantSwitchSheet extends Component<TenantSwitchSheetProps, { chose
                 <View style={[styles.square, isChosen && styles.chosenSquare]}>
                   <Image source={images.zzjgicon()} style={styles.sign} />
                 </View>
-                <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosenName]}>
-                  {tenantName}
-                </Text>
+                <Text style={[styles.name, isChosen && styles.chosenName]}>{tenantName}</Text>
                 <Badge count={waiting(doneDataAllTenant.find(counts => counts.tenantId === tenantId))} />
                 <View style={styles.space} />
                 {isChosen && <Image source={images.duigou()} style={styles.tick} />}
@@ -179,6 +177,7 @@ const styles = StyleSheet.create({
     marginHorizontal: getW(12),
     marginTop: getW(10),
     paddingHorizontal: getW(12),
+    paddingVertical: getW(6),
     borderRadius: getW(8),
     backgroundColor: '#F8F8F8',
   },
