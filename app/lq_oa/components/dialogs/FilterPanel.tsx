@@ -260,7 +260,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: getW(44),
+    minHeight: getW(44),
     marginBottom: getW(4),
     paddingHorizontal: getW(12),
     borderRadius: getW(8),
