@@ -87,7 +87,7 @@ export default class MemberPackageTabPage extends BasePage<'MemberPackageTabPage
             <Text numberOfLines={1} style={styles.name}>
               {companyName}
             </Text>
-            <Tag text={dataDic?.packageName} color="#6B4410" background="#F5D9A8" />
+            <Tag text={dataDic?.packageName} color="#6B4410" background="#F5D9A8" style={styles.package} />
           </View>
           <Text style={styles.membership}>{membershipText(dataDic)}</Text>
         </View>
@@ -120,6 +120,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.main,
   },
   name: { flexShrink: 1, fontSize: getF(16), fontWeight: 'bold', color: colors.white },
+  package: { maxWidth: '50%' },
   membership: { marginTop: getW(6), fontSize: getF(12), color: '#C9C9CC' },
   panel: {
     flex: 1,

@@ -40,7 +40,7 @@ export abstract class TrainingList extends ListPage<never, TrainingListItem> {
       <View style={styles.footer}>
         <View style={styles.facts}>
           <Text style={styles.fact}>{`发布于${row.reviseTime ?? ''}`}</Text>
-          <Text style={styles.fact}>{row.reviserName}</Text>
+          <Text style={[styles.fact, styles.publisher]}>{row.reviserName}</Text>
         </View>
         {!this.isComplete && <Text style={[styles.fact, styles.due]}>{dueText(row.trainingTime)}</Text>}
       </View>
@@ -63,7 +63,8 @@ export abstract class TrainingList extends ListPage<never, TrainingListItem> {
 const styles = StyleSheet.create({
   summary: { marginTop: getW(4), fontSize: getF(13), lineHeight: getF(20), color: colors.soft },
   footer: { flex: 1, gap: getW(6), paddingVertical: getW(4) },
-  facts: { flexDirection: 'row', justifyContent: 'space-between' },
+  facts: { flexDirection: 'row', justifyContent: 'space-between', gap: getW(10) },
   fact: { fontSize: getF(12), color: colors.faint },
+  publisher: { flexShrink: 1 },
   due: { color: colors.red },
 })
