@@ -128,6 +128,20 @@ test('a copy keeps reminders, approvers and files, and drops what the process no
 })
 
 test.each([
+  ['moved', ['型号', '事项'], ['X1', '显示器']],
+  ['been added', ['新的', '事项', '型号'], ['', '显示器', 'X1']],
+  ['left', ['型号'], ['X1']],
+  ['got another label', ['事项', '规格'], ['显示器', 'X1']],
+])('after a control has %s, each text of a copy still stands under its own label', async (_what, titles, values) => {
+  const params = copyOf([1, '事项', '显示器'], [1, '型号', 'X1'])
+  const app = await openForm(
+    titles.map(title => [1, { title }]),
+    { params },
+  )
+  expect((await submitted(app)).formsContent.map(({ value }) => value)).toEqual(values)
+})
+
+test.each([
   ['the files that their entries name', ['f1', 'f2'], ['f1', 'f2']],
   ['all files if no entry names them', [], ['f1,f2', 'f1,f2']],
   ['the file of a control that has left the process', ['f1', '', 'f2'], ['f1,f2', 'f2']],

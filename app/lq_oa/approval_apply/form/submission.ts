@@ -53,10 +53,15 @@ export function prefilled(
   isCopy: boolean,
 ): ApprovalProcessForm {
   const entries = listIn<Entry>(application.formsContent)
-  const entryOf = (control: ApprovalFormControl) =>
-    entries.find(
-      ({ controlType, sort }) => Number(controlType) === control.controlType && asText(sort) === asText(control.sort),
-    )
+  const labels = form.formsSet.map(({ controlValue }) => controlValue.title)
+  /** Type and `sort` identify an entry. After a change of the process its neighbour can have that `sort`, but not its label. */
+  const entryOf = ({ controlType, sort, controlValue }: ApprovalFormControl) => {
+    const alike = entries.filter(entry => Number(entry.controlType) === controlType)
+    const there = alike.find(entry => asText(entry.sort) === asText(sort))
+    if (there?.title === controlValue.title) return there
+    const moved = alike.find(({ title }) => title === controlValue.title)
+    return moved ?? (labels.some(label => label === there?.title) ? undefined : there)
+  }
   const fileValues = form.formsSet.filter(holdsFiles).map(control => entryOf(control)?.value)
   const remindWay = asText(application.remindWay)
   return {
