@@ -116,7 +116,16 @@ const table = {
     type: '人事',
     isFixed: true,
     filled: () => [
-      [13, 1, { ...period(3, '13:30'), hour: 270, overTimes: { totalTime: 960, usedTime: 300, remainingTime: 660 } }],
+      [
+        13,
+        1,
+        {
+          ...period(3, '13:30'),
+          hour: 270,
+          daysOffSet: 4,
+          overTimes: { totalTime: 960, usedTime: 300, remainingTime: 660 },
+        },
+      ],
     ],
   },
   punch: {
