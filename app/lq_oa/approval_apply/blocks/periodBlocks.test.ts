@@ -122,6 +122,11 @@ test('overtime may run into the next day; a refused period and an empty response
   await app.pickDate('结束时间', at('02:00', '07'))
   await app.sees('选择的日期需要同一天')
   await app.sees('0.00小时')
+  // Otherwise the overtime would be filed without its hours.
+  await app.answered()
+  await app.press('确定')
+  await app.answered()
+  expect(app.sent(paths.expires)).toEqual([])
   await app.pickDate('结束时间', at('19:00'))
   await app.sees('结束时间不能早于开始时间')
   await app.pickDate('结束时间', at('21:30'))

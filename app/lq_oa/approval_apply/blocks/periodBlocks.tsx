@@ -18,8 +18,9 @@ import {
 } from './fields'
 import {
   endsBeforeStart,
-  endsByNextDay,
   endsTooEarly,
+  endsTooLate,
+  isTooLong,
   lacksType,
   leaveBalanceText,
   overtimeBalanceText,
@@ -174,7 +175,7 @@ export class OvertimeBlock extends PeriodBlock {
 
   protected override accepts() {
     const { dataDic } = this.props
-    const refusal = endsBeforeStart(dataDic) ? endsTooEarly : !endsByNextDay(dataDic) && '选择的日期需要同一天'
+    const refusal = endsBeforeStart(dataDic) ? endsTooEarly : isTooLong(dataDic) && endsTooLate
     if (refusal) this.showToast(refusal)
     return !refusal
   }

@@ -46,9 +46,11 @@ export function overtimeMinutes({ times, dayType }: DefaultHours, settings: Cont
   return Number(dayType) === 1 ? Math.floor(minutes / 60) * 60 : minutes
 }
 
+export const endsTooLate = '选择的日期需要同一天'
+
 /** Overtime may run into the next day, but no further. */
-export const endsByNextDay = ({ startDate, endDate }: ApprovalFormControl) =>
-  !dayjs(endDate).isAfter(dayjs(startDate).add(1, 'day'), 'day')
+export const isTooLong = ({ controlType, startDate, endDate }: ApprovalFormControl) =>
+  controlType === ControlType.overtime && dayjs(endDate).isAfter(dayjs(startDate).add(1, 'day'), 'day')
 
 /** Requests the duration of a control's period. The control is without one until the newest response has come. */
 export function requestDuration(page: Asker, control: ApprovalFormControl, onDuration: () => void, how: How) {

@@ -21,7 +21,7 @@ import { ExpenseReimbursementBlock } from '../blocks/ExpenseReimbursementBlock'
 import * as blocks from '../blocks/fieldBlocks'
 import { PunchCorrectionBlock } from '../blocks/PunchCorrectionBlock'
 import { CompensatoryLeaveBlock, GoingOutBlock, LeaveBlock, OvertimeBlock } from '../blocks/periodBlocks'
-import { endsBeforeStart, endsTooEarly, lacksType, naturalMinutes } from '../blocks/periods'
+import { endsBeforeStart, endsTooEarly, endsTooLate, isTooLong, lacksType, naturalMinutes } from '../blocks/periods'
 import { TravelReimbursementBlock } from '../blocks/TravelReimbursementBlock'
 import { storedLine, travelLine, tripDays } from '../blocks/travelLines'
 import type { BlockProps, ApprovalFormControl as Control, ControlSettings } from './types'
@@ -85,6 +85,7 @@ const period = (Block: ControlKind['Block'], label: string, defaultTitle?: numbe
   check: c => [
     [!c.startDate || !c.endDate, '请选择开始与结束时间'],
     [endsBeforeStart(c), endsTooEarly],
+    [isTooLong(c), endsTooLate],
     [c.controlValue.isMust && lacksType(c), `请选择${label}`],
   ],
   title: c => c.title ?? defaultTitle,
