@@ -1,4 +1,5 @@
-import { getNameLastStr, withoutTags } from '../../core/text/formats'
+import { getNameLastStr } from '../../core/text/formats'
+import { withoutTags } from '../../core/text/html'
 import { RecordTimeline } from '../../demand/shared/details/RecordTimeline'
 import type { DemandBug } from '../shared/records'
 import { BugPage } from './BugPage'

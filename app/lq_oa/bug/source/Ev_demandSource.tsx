@@ -1,6 +1,6 @@
 import type { AppEvent } from '../../core/events'
 import { push } from '../../core/navigation/navigation'
-import { withoutTags } from '../../core/text/formats'
+import { withoutTags } from '../../core/text/html'
 import { SourceView } from '../../demand/shared/details/SourceView'
 import { BugPage } from '../detail/BugPage'
 import type { DemandBug } from '../shared/records'

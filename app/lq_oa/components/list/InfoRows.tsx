@@ -4,7 +4,7 @@ import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
-import { withoutTags } from '../../core/text/formats'
+import { withoutTags } from '../../core/text/html'
 import { Tap } from '../Tap'
 
 const { getW, getF, getSmallDP } = screenMetrics

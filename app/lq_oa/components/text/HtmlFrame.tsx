@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { SealedPage } from '../../../device/web/SealedPage'
 import { openLink } from '../../core/host/openLink'
 import { screenMetrics } from '../../core/screenMetrics'
-import { asText, isHtml, plainText, replaceFontSize } from '../../core/text/formats'
+import { asText, replaceFontSize } from '../../core/text/formats'
+import { isHtml, plainText } from '../../core/text/html'
 
 interface HtmlFrameProps {
   /** A fragment or a whole page, or plain text. */

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { colors } from '../../core/colors'
 import { screenMetrics } from '../../core/screenMetrics'
-import { withoutTags } from '../../core/text/formats'
+import { withoutTags } from '../../core/text/html'
 import { withErrorBoundary } from '../page/withErrorBoundary'
 
 const { getW, getF } = screenMetrics

@@ -15,7 +15,7 @@ import { openLink } from '../../core/host/openLink'
 import { isIos } from '../../core/host/platform'
 import { screenMetrics } from '../../core/screenMetrics'
 import { isOwnHost, isPreviewHost } from '../../core/session/ownHosts'
-import { decodeEntities } from '../../core/text/formats'
+import { decodeEntities } from '../../core/text/html'
 import { inlineTokens } from './inlineMarkdown'
 
 const { getW, getF } = screenMetrics

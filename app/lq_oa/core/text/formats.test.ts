@@ -46,11 +46,6 @@ test.each<[Exclude<keyof typeof formats, 'organizationSizes'>, unknown[], unknow
   ['getFirstName', ['𠮷田'], '𠮷'],
   ['getNameLastStr', ['欧阳明月'], '明月'],
   ['getNameLastStr', ['王𠮷明'], '𠮷明'],
-  ['withoutTags', ['<!--注--><p>1 < 2&nbsp;<b>粗</b></p>\n&lt;3&#x33;&#51;'], '1 < 2\u00a0粗\n<333'],
-  ['withoutTags', ['见<img src="a.png">图，面积5m<SUP>2</SUP>'], '见图，面积5m2'],
-  // The service may cut a long text before its first end tag.
-  ['withoutTags', ['<span style="color: red">放假通知'], '放假通知'],
-  ['withoutTags', ['点击&ldquo;保存&rdquo;&hellip;&constructor;&#9999999;'], '点击“保存”…&constructor;&#9999999;'],
   ['getUrlParams', ['https://a.example/x?id=7&name=%E5%B2%9A'], { id: '7', name: '%E5%B2%9A' }],
   ['getUrlParams', ['https://a.example/x'], undefined],
   ['getStrUrl', ['见https://a.example/x?id=7，谢谢'], ['https://a.example/x?id=7']],
@@ -126,23 +121,4 @@ test.each([
 test('a name or content that comes as a number is shown as text', () => {
   const { getFirstName, getNameLastStr, wrapStr, replaceFontSize } = appUtils
   expect([getFirstName(2024), getNameLastStr(2024), wrapStr(0), replaceFontSize(7)]).toEqual(['2', '24', '0', '7'])
-})
-
-test.each([
-  '金额a<b时报错，>100时正常',
-  '当x<p 时，y>3',
-  '点击<保存>，标题多出</p>',
-  '返回<name>张三</name>，类型List<String>',
-  'AT&T见?id=1&copy=2',
-  '<A>方案与<B>方案不一致',
-  '“<”显示成“&lt;”',
-])('%s is no HTML and stays as typed', text => {
-  expect(appUtils.withoutTags(text)).toBe(text)
-})
-
-test.each(['<', '<a ', '<b><', '<!--'])('a title of nothing but %s freezes no list', part => {
-  const title = part.repeat(100_000)
-  const start = performance.now()
-  expect(appUtils.withoutTags(title)).toContain('<')
-  expect(performance.now() - start).toBeLessThan(1000)
 })

@@ -10,7 +10,7 @@ import dayjs from './dayjs'
 type Day = string | number | Date | dayjs.Dayjs | null | undefined
 
 /** The service sends a name or content of digits as a number, and a missing one as null. */
-type Shown = string | number | null | undefined
+export type Shown = string | number | null | undefined
 
 export const asText = (value: Shown) => String(value ?? '')
 
@@ -39,15 +39,12 @@ export const dayText = (value: Day) => dateText('YYYY-MM-DD', value)
  * at 09:00 would come after its end.
  */
 export function keepTimes<B extends object>(body: B, record?: object): B {
-  const fields = Object.entries(body).map(([field, day]) => {
-    const stored = field.endsWith('Time') ? asText((record as Record<string, Shown> | undefined)?.[field]) : ''
-    return { field, day, stored, isChanged: !stored.startsWith(day) }
-  })
-  const hasTime = ({ day, stored }: (typeof fields)[number]) =>
-    stored.startsWith(`${day} `) &&
-    !stored.includes(' 00:00') &&
-    !fields.some(other => other.isChanged && other.day === day)
-  return Object.fromEntries(fields.map(one => [one.field, hasTime(one) ? one.stored : one.day])) as B
+  const stored = (field: string) => (field.endsWith('Time') ? asText((record as Record<string, Shown>)?.[field]) : '')
+  const days = Object.entries(body)
+  const changed = days.filter(([field, day]) => !stored(field).startsWith(day)).map(([, day]) => day)
+  const hasTime = (field: string, day: unknown) =>
+    stored(field).startsWith(`${day} `) && !stored(field).includes(' 00:00') && !changed.includes(day)
+  return Object.fromEntries(days.map(([field, day]) => [field, hasTime(field, day) ? stored(field) : day])) as B
 }
 
 export const today = () => dayText(new Date())
@@ -146,41 +143,6 @@ export const isEmail = (text: string) => /^[\w.+-]+@[\w-]+\.[\w-]/.test(text)
 export const firstCharacters = (text: Shown, count: number) => [...asText(text)].slice(0, count).join('')
 export const getFirstName = (text?: Shown) => firstCharacters(text, 1)
 export const getNameLastStr = (name?: Shown) => [...asText(name)].slice(-2).join('')
-
-/** Each name is followed by its character. */
-const entityNames =
-  'amp& lt< gt> quot" apos\' nbsp\u00a0 ensp\u2002 emsp\u2003 ldquo“ rdquo” lsquo‘ rsquo’ hellip… mdash— ndash– middot· bull• times× divide÷ plusmn± deg° le≤ ge≥ larr← rarr→ yen¥ copy© reg® trade™'
-const entities = new Map(Array.from(entityNames.matchAll(/(\w+)(\W)/g), ([, name, character]) => [name, character]))
-
-/** HTML and Markdown write "&lt;" for a "<" that begins no tag. */
-export const decodeEntities = (text: string) =>
-  text.replace(/&(?:#(x[\da-f]{1,5}|\d{1,6})|(\w+));/gi, (all, code, name) =>
-    code ? String.fromCodePoint(Number(`0${code}`)) : (entities.get(name) ?? all),
-  )
-
-/** What editors write. A tag that somebody only mentions, as in "标题多出</p>" or "<A>与<B>不一致", stands alone in a text. */
-const editorTags =
-  'a|b|blockquote|body|center|del|div|em|font|h[1-6]|html|i|li|mark|ol|p|pre|s|section|small|span|strike|strong|su[bp]|t[dhr]|table|u|ul|video'
-const html = new RegExp(
-  `^\\s*<(?![abisu]>)(?:!|(?:${editorTags})[\\s/>])|<(?:br|hr|img)(?:[\\s/][^<>]*)?>|<(${editorTags})(?:\\s[^<>]*)?>[^<]*</\\1>`,
-  'i',
-)
-
-/** The web site writes HTML, and this app plain text into the same fields: "金额a<b时报错，>100时正常", or "点击<保存>". */
-export const isHtml = (text: string) => html.test(text)
-
-/** A text with a "<" of its own was typed, and means the "&lt;" in it: "<"显示成"&lt;". */
-export const plainText = (text: string) => (/[<>]/.test(text) ? text : decodeEntities(text))
-
-/** HTML or plain text as one text without tags. */
-export function withoutTags(html?: Shown): string {
-  const text = asText(html)
-  if (!isHtml(text)) return plainText(text)
-  // From each "<" behind the last ">" the search would run to the end, which takes seconds for a long row of them.
-  const end = text.lastIndexOf('>') + 1
-  // As in a browser, "1 < 2" begins no tag.
-  return decodeEntities(text.slice(0, end).replace(/<(?:[!?]|\/?[a-z][\w:-]*(?=[\s/>]))[^>]*>/gi, '') + text.slice(end))
-}
 
 export const wrapStr = (text?: Shown) => asText(text).replace(/<br\/>/g, '\n')
 
