@@ -26,8 +26,8 @@ const isInName = (before: string, text: string) =>
 const bold = /^\*\*(?![\s*])[^*]*[^\s*（《【「“‘、]\*\*(?!\*)/
 
 /**
- * Words can follow an address without a blank: https://oa.example/a请查收. But the name of a file or page and a search word
- * can be Chinese, too.
+ * Words can follow an address without a blank: https://oa.example/a请查收. But the name of a file, of a page in a folder and a
+ * search word can be Chinese, too: /报价.pdf, /wiki/请假, ?q=年假.
  */
 const address = /^[!-~]+(?:(?<=\/)[^\s，。；：！？、]+?\.[a-z]\w{1,3}(?!\w)|(?<=\w\/.*\/|=)[^\s，。；：！？、（）]+)?/i
 

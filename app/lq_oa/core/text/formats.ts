@@ -35,8 +35,8 @@ export const dayText = (value: Day) => dateText('YYYY-MM-DD', value)
 
 /**
  * Forms hold and show only the day of a date. One that nobody has changed goes back with the time of day that the record has:
- * `body: () => keepTimes({ poseTime, content }, follow)`. Beside a day that was changed to the same it goes without, or a start
- * at 09:00 would come after its end.
+ * `body: () => keepTimes({ poseTime, content }, follow)`. It goes without if another date was changed to the same day: a start
+ * at 09:00 would come after an end that has no time.
  */
 export function keepTimes<B extends object>(body: B, record?: object): B {
   const stored = (field: string) => (field.endsWith('Time') ? asText((record as Record<string, Shown>)?.[field]) : '')

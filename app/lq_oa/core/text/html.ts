@@ -26,7 +26,7 @@ const beginning = new RegExp(`^\\s*<(?![abisu]>)(?:!|(?:${tags})[\\s/>])`, 'i')
 /** False for "金额a<b时报错，>100时正常", or "点击<保存>". */
 export const isHtml = (text: string) => beginning.test(text) || element.test(text)
 
-/** A text with a "<" of its own was typed, and means the "&lt;" in it: "<"显示成"&lt;". */
+/** Plain text of the web site can hold "&nbsp;". But with a "<" of its own a text was typed, and means its "&lt;" as such. */
 export const plainText = (text: string) => (/[<>]/.test(text) ? text : decodeEntities(text))
 
 /** HTML or plain text as one text without tags. */
