@@ -76,7 +76,7 @@ const edited = (body: Body, ...more: (keyof Plan & string)[]): Partial<Plan> => 
 
 const ownFields = ['describe', 'startTime', 'endTime', 'planStatus'] as const
 
-/** A remark is added to a plan and never replaced by nothing, and not every form that shows the developers sends them. */
+/** Without a remark or developers in the body the plan keeps its own: not every form sends them. */
 const editedInFull = (body: Body): Partial<Plan> => ({
   ...edited(body, 'describe', 'versionId', 'userId'),
   ...(body.remark && { progressNote: body.remark }),

@@ -408,7 +408,7 @@ async function saveUntouched({ route, press, save, record, more }: Form, feature
   const answers: Start['answers'] = {}
   const app = await startApp({ as: 'staff', home: false, answers })
   const { urls } = await import('../../app/lq_oa/core/api/urls')
-  // Another client finds stored files under the same addresses.
+  // The addresses of stored files begin like those in the app's own responses.
   const office: Office = { ...app.office, answer: call => app.office.answer({ base: baseUrl, ...call }) }
   const request = requestAs('staff', office)
   const [url, id] = record.split(' ')

@@ -29,7 +29,10 @@ export default class Ev_lookBug extends BugPage<'Ev_lookBug', { showMenu: boolea
     super.paramsChanged()
   }
 
-  /** Another state has another menu, and "删除", which doesn't ask, could come to lie under the finger: an open one closes. */
+  /**
+   * An open menu closes when the bug's new state has another one: "删除", which doesn't ask for a confirmation, could come to lie
+   * under the finger.
+   */
   override source(): Ask<DemandBug> {
     const { menu } = statusLook(this.record?.bugStatus)
     const onSuccess = (bug?: DemandBug) =>

@@ -81,7 +81,7 @@ export const BugResolveScheme: Codes = {
 /** Severity and priority share one scale. */
 export const bugLevels: Codes = { 1: '1', 2: '2', 3: '3' }
 
-/** A code that its table lacks reads like the first one; without a code (0 is none, too) nobody has chosen anything. */
+/** An unknown code reads like the first one. 0, like no code at all, means that nobody has chosen any. */
 const textOf = (codes: Codes, code?: number) => (Number(code) ? (codes[Number(code)] ?? codes[1]) : undefined)
 
 export const bugTypeText = (code?: number) => textOf(BugType, code)

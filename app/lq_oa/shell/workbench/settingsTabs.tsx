@@ -69,7 +69,8 @@ function OrderList<T extends { name: string }>({ rows, renderStart, onMove }: Or
   const moveUp = (i: number) => {
     const { name } = rows[i]
     const at = Date.now()
-    // The second tap of a double tap hits the row that has come down. Who follows the moved row up can be just as fast.
+    // The second tap of a double tap hits the row that has come down, and doesn't count. Quick taps on the moved row do: the
+    // user follows it up. `shifts` of `Tap` would ignore both.
     if (name !== moved.current.name && at < moved.current.at + 400) return
     moved.current = { name, at }
     onMove(dealAsc(rows, i))

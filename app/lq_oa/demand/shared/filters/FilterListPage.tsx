@@ -106,7 +106,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
     })
   }
 
-  /** A refresh is `quiet`: it would tell those who may not see the products of it again and again. */
+  /** A refresh asks `quiet`ly: those who may not see the products are told once, not each time. */
   private loadProducts(chooser: Chooser, quiet = false) {
     const { allProducts } = chooser
     if (!allProducts) return
@@ -115,7 +115,7 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
       this.forceUpdate()
     }
     const failed = (refusal?: ResponseEnvelope) => {
-      // A refusal with a status of its own shows its message also in a quiet request.
+      // The message of any other status would show with each refresh, even a quiet one, so that isn't asked again.
       if (!refusal || refusal.status === OAErrorCode.Fail) this.withoutProducts.push(chooser)
       // A wheel says "空数据" instead; a sheet must still lead back from a stored product to all of them.
       if (chooser.by !== 'wheel') take([])

@@ -62,8 +62,8 @@ export abstract class PlanForm<R extends RouteName, V extends PlanValues = PlanV
     const onSuccess = () => {
       const { product, version } = this.values
       if (product) this.loadList('module')
-      // The screen's params can name a former product, and other products have versions of the same names. Without any in
-      // the params no versions are offered, but one that came without its id is looked up all the same.
+      // The screen's params can name a former product, and other products have versions of the same names. If they name
+      // none, no versions are offered, but the plan's own is still looked up when it came without its id.
       if (product?.id && (versions || (version && !version.id))) this.onProduct(this.values)
     }
     return plan && { ...plan, onSuccess, onFail: () => this.showNetWorkError() }
