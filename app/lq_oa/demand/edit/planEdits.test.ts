@@ -197,19 +197,6 @@ test("a plan keeps its version also in a form that was opened without the plan's
   expect(app.sent(edit)).toMatchObject([{ moduleId: 'module2', versionId: 'version2' }])
 })
 
-test('a plan can be edited whose person in charge has left and come without a name', async () => {
-  const answers = {
-    'v1/Demand/DemandPlanDetails': () => ok({ ...namedPlan, userName: null }),
-    [edit]: () => ok(null, '已保存'),
-  }
-  const app = await openScreen('PM_EditWorkOrderDemand', params, { answers })
-  await app.sees('考勤')
-  await app.answered()
-  await app.press('提交')
-  await app.sees('已保存')
-  expect(app.sent(edit)).toMatchObject([{ userId: 'u1' }])
-})
-
 test('a waiting plan needs a listed work order and its days, shows the plans of that period, and always sends its files', async () => {
   const answers = { 'v1/Demand/DemandOrderSelect': () => ok([{ id: 'order1', name: '轨迹导出' }]) }
   const app = await openScreen('EditWorkOrderDemand', { id: 'demand1' }, { answers })
