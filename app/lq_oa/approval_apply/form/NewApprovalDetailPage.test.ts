@@ -141,6 +141,15 @@ test.each([
   expect((await submitted(app)).formsContent.map(({ value }) => value)).toEqual(values)
 })
 
+test('below a new control, inputs of the same label keep their order, and those without a label their place', async () => {
+  const leaving = { endDate: '2031-03-05', remark: '回乡' }
+  const params = copyOf([1, '备注', '甲'], [1, '备注', '乙'], [22, '2', leaving])
+  const app = await openForm([[1, { title: '新的' }], [1, { title: '备注' }], [1, { title: '备注' }], [22]], { params })
+  const { formsContent } = await submitted(app)
+  expect(formsContent.slice(0, 3).map(({ value }) => value)).toEqual(['', '甲', '乙'])
+  expect(formsContent[3]).toMatchObject({ title: '2', value: leaving })
+})
+
 test.each([
   ['the files that their entries name', ['f1', 'f2'], ['f1', 'f2']],
   ['all files if no entry names them', [], ['f1,f2', 'f1,f2']],

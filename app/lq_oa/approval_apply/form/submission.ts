@@ -46,28 +46,40 @@ const filesOf = (value: unknown, values: unknown[], { fileRecordList }: Approval
       sizeStr: bytesToSize(Number(size) || 0),
     }))
 
+/** Where an entry's title is the code of a type, it has no label. */
+const labelOf = (controlType: number, title?: string | number) => (kindOf(controlType).title ? '' : asText(title))
+
+/**
+ * The entry of each control. Type and `sort` identify it, but after a change of the process a neighbour's can stand there. So
+ * each control first takes the next one with its label, and one that got another label takes what is left in its place.
+ */
+function entriesOf(controls: ApprovalFormControl[], application: ApprovalApplication) {
+  const rest = listIn<Entry>(application.formsContent)
+  const take = (type: number, isIts: (entry: Entry) => boolean): Entry | undefined => {
+    const i = rest.findIndex(entry => Number(entry.controlType) === type && isIts(entry))
+    return i < 0 ? undefined : rest.splice(i, 1)[0]
+  }
+  const labelled = controls.map(({ controlType: type, controlValue }) =>
+    take(type, ({ title }) => labelOf(type, title) === labelOf(type, controlValue.title)),
+  )
+  return controls.map(
+    ({ controlType, sort }, i) => labelled[i] ?? take(controlType, entry => asText(entry.sort) === asText(sort)),
+  )
+}
+
 /** The form with the inputs of an earlier application. Entries whose control has left the process are dropped. */
 export function prefilled(
   form: ApprovalProcessForm,
   application: ApprovalApplication,
   isCopy: boolean,
 ): ApprovalProcessForm {
-  const entries = listIn<Entry>(application.formsContent)
-  const labels = form.formsSet.map(({ controlValue }) => controlValue.title)
-  /** Type and `sort` identify an entry. After a change of the process its neighbour can have that `sort`, but not its label. */
-  const entryOf = ({ controlType, sort, controlValue }: ApprovalFormControl) => {
-    const alike = entries.filter(entry => Number(entry.controlType) === controlType)
-    const there = alike.find(entry => asText(entry.sort) === asText(sort))
-    if (there?.title === controlValue.title) return there
-    const moved = alike.find(({ title }) => title === controlValue.title)
-    return moved ?? (labels.some(label => label === there?.title) ? undefined : there)
-  }
-  const fileValues = form.formsSet.filter(holdsFiles).map(control => entryOf(control)?.value)
+  const entries = entriesOf(form.formsSet, application)
+  const fileValues = entries.filter((_entry, i) => holdsFiles(form.formsSet[i])).map(entry => entry?.value)
   const remindWay = asText(application.remindWay)
   return {
     ...form,
-    formsSet: form.formsSet.map(control => {
-      const entry = entryOf(control)
+    formsSet: form.formsSet.map((control, i) => {
+      const entry = entries[i]
       return {
         ...control,
         ...(entry && restoredFrom(entry, isCopy)),
