@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: getW(8) },
   bold: { fontSize: getF(14), lineHeight: getF(16), fontWeight: 'bold', color: colors.text },
   who: { flexShrink: 1 },
-  kind: { flexGrow: 1 },
+  kind: { flex: 1, minWidth: getF(60) },
   time: { fontSize: getF(12), lineHeight: getF(16), color: colors.faint },
   text: { marginTop: getW(8), fontSize: getF(13), lineHeight: getF(19), color: colors.soft },
 })
