@@ -13,5 +13,7 @@ export function CutText({ atHead, numberOfLines = 1, ...props }: CutTextProps) {
   const [isWhole, setWhole] = useState(false)
   if (isWhole) return <Text {...props} />
   const Line = atHead ? HeadCutText : Text
-  return <Line {...props} numberOfLines={numberOfLines} suppressHighlighting onPress={onTap(() => setWhole(true))} />
+  const show = onTap(() => setWhole(true))
+  // A screen reader reads all of it at once. Without a role, phones would call a text with `onPress` a link.
+  return <Line {...props} role="none" numberOfLines={numberOfLines} suppressHighlighting onPress={show} />
 }
