@@ -202,7 +202,7 @@ const styles = StyleSheet.create({
   head: { padding: getW(15), paddingTop: getW(8), gap: getW(6) },
   title: { marginBottom: getW(6), textAlign: 'center', fontSize: getF(20), color: colors.text },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: getW(40) },
-  label: { fontSize: getF(13), color: colors.faint },
+  label: { maxWidth: '100%', fontSize: getF(13), color: colors.faint },
   value: { fontSize: getF(13), color: colors.text },
   preview: { flex: 1, paddingVertical: 1, backgroundColor: colors.line },
   bar: { flexDirection: 'row', marginBottom: addIpxBottomHeight() },
