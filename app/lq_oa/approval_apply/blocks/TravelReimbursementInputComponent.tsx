@@ -31,10 +31,6 @@ export default class TravelReimbursementInputComponent extends FormPage<
     super.put(isCost ? { ...part, xj: subtotal({ ...this.values, ...part }) } : part)
   }
 
-  /** A deduction comes from the web site. It stays one while it is corrected. */
-  private amount = (typed: string, former: Amount) =>
-    (typed.startsWith('-') && String(former).startsWith('-') ? '-' : '') + decimal(typed)
-
   private save = () => {
     const { type = newLine, callback } = this.params
     const { dateTime, qqdd, ts } = this.values
@@ -57,13 +53,7 @@ export default class TravelReimbursementInputComponent extends FormPage<
       { as: 'date', mode: 'datetime', field: 'dateTime', label: '日期', star: true },
       { as: 'text', field: 'qqdd', label: '起止地址', star: true, lines: true, placeholder: '请输入地址' },
       { ...number, field: 'ts', label: '天数', star: true, placeholder: '请输入天数' },
-      ...costs.map(([field, , label]) => ({
-        ...number,
-        take: (typed: string) => this.amount(typed, this.values[field]),
-        field,
-        label,
-        placeholder: '请输入金额',
-      })),
+      ...costs.map(([field, , label]) => ({ ...number, field, label, placeholder: '请输入金额' })),
       { as: 'info', label: '小计', value: this.values.xj },
     ]
   }

@@ -84,16 +84,6 @@ test('a copy of a claim that was filed without its days gets them', async () => 
   expect((await submitted(app)).formsContent[0].value).toMatchObject({ totalNumberDays: 2 })
 })
 
-test('a deduction that is corrected stays a deduction', async () => {
-  const line = { date: '2031-03-01 09:00', place: '广州-上海', numberDays: 1, airfare: 420, other: -50.25 }
-  const app = await openForm([[33]], { params: copyOf([33, '', { purpose: '展会', moneyList: [line] }]) })
-  await app.press('报销单详情')
-  await app.type('其他', '-50.2')
-  await app.sees('369.80')
-  await app.type('机票费', '-400')
-  await app.sees('349.80')
-})
-
 test('a trip counts whole days', () => {
   expect(['01 09:00', '03 08:59', '03 09:00'].map(end => tripDays('2031-03-01 09:00', `2031-03-${end}`))).toEqual([
     0, 1, 2,

@@ -128,29 +128,6 @@ test('a copy keeps reminders, approvers and files, and drops what the process no
 })
 
 test.each([
-  ['moved', ['型号', '事项'], ['X1', '显示器']],
-  ['been added', ['新的', '事项', '型号'], ['', '显示器', 'X1']],
-  ['left', ['型号'], ['X1']],
-  ['got another label', ['事项', '规格'], ['显示器', 'X1']],
-])('after a control has %s, each text of a copy still stands under its own label', async (_what, titles, values) => {
-  const params = copyOf([1, '事项', '显示器'], [1, '型号', 'X1'])
-  const app = await openForm(
-    titles.map(title => [1, { title }]),
-    { params },
-  )
-  expect((await submitted(app)).formsContent.map(({ value }) => value)).toEqual(values)
-})
-
-test('below a new control, inputs of the same label keep their order, and those without a label their place', async () => {
-  const leaving = { endDate: '2031-03-05', remark: '回乡' }
-  const params = copyOf([1, '备注', '甲'], [1, '备注', '乙'], [22, '2', leaving])
-  const app = await openForm([[1, { title: '新的' }], [1, { title: '备注' }], [1, { title: '备注' }], [22]], { params })
-  const { formsContent } = await submitted(app)
-  expect(formsContent.slice(0, 3).map(({ value }) => value)).toEqual(['', '甲', '乙'])
-  expect(formsContent[3]).toMatchObject({ title: '2', value: leaving })
-})
-
-test.each([
   ['the files that their entries name', ['f1', 'f2'], ['f1', 'f2']],
   ['all files if no entry names them', [], ['f1,f2', 'f1,f2']],
   ['the file of a control that has left the process', ['f1', '', 'f2'], ['f1,f2', 'f2']],

@@ -46,40 +46,23 @@ const filesOf = (value: unknown, values: unknown[], { fileRecordList }: Approval
       sizeStr: bytesToSize(Number(size) || 0),
     }))
 
-/** Where an entry's title is the code of a type, it has no label. */
-const labelOf = (controlType: number, title?: string | number) => (kindOf(controlType).title ? '' : asText(title))
-
-/**
- * The entry of each control. Type and `sort` identify it, but after a change of the process a neighbour's can stand there. So
- * each control first takes the next one with its label, and one that got another label takes what is left in its place.
- */
-function entriesOf(controls: ApprovalFormControl[], application: ApprovalApplication) {
-  const rest = listIn<Entry>(application.formsContent)
-  const take = (type: number, isIts: (entry: Entry) => boolean): Entry | undefined => {
-    const i = rest.findIndex(entry => Number(entry.controlType) === type && isIts(entry))
-    return i < 0 ? undefined : rest.splice(i, 1)[0]
-  }
-  const labelled = controls.map(({ controlType: type, controlValue }) =>
-    take(type, ({ title }) => labelOf(type, title) === labelOf(type, controlValue.title)),
-  )
-  return controls.map(
-    ({ controlType, sort }, i) => labelled[i] ?? take(controlType, entry => asText(entry.sort) === asText(sort)),
-  )
-}
-
 /** The form with the inputs of an earlier application. Entries whose control has left the process are dropped. */
 export function prefilled(
   form: ApprovalProcessForm,
   application: ApprovalApplication,
   isCopy: boolean,
 ): ApprovalProcessForm {
-  const entries = entriesOf(form.formsSet, application)
-  const fileValues = entries.filter((_entry, i) => holdsFiles(form.formsSet[i])).map(entry => entry?.value)
+  const entries = listIn<Entry>(application.formsContent)
+  const entryOf = (control: ApprovalFormControl) =>
+    entries.find(
+      ({ controlType, sort }) => Number(controlType) === control.controlType && asText(sort) === asText(control.sort),
+    )
+  const fileValues = form.formsSet.filter(holdsFiles).map(control => entryOf(control)?.value)
   const remindWay = asText(application.remindWay)
   return {
     ...form,
-    formsSet: form.formsSet.map((control, i) => {
-      const entry = entries[i]
+    formsSet: form.formsSet.map(control => {
+      const entry = entryOf(control)
       return {
         ...control,
         ...(entry && restoredFrom(entry, isCopy)),
