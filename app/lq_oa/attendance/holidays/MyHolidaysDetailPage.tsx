@@ -94,7 +94,10 @@ export default class MyHolidaysDetailPage extends ListPage<'MyHolidaysDetailPage
 
   private closeDropDown = () => this.setState({ dropDown: undefined })
 
-  /** The newest change tells it. Among changes of one kind that can be long past, and a year that has just begun has none. */
+  /**
+   * The balance after the newest change. Under a filter that change can be long past, and a year that has just begun has none:
+   * then the leave type has the present balance.
+   */
   private balance() {
     const { year, changeType, newest } = this.state
     const { leaveType } = this

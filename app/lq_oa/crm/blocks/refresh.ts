@@ -12,6 +12,6 @@ export const refresh = {
   details: events('refresh_clue_detail', 'refresh_project_detail'),
   projectDetail: events('refresh_project_detail'),
   customerDetail: events('refresh_customer_detail'),
-  /** The screen that opened the form. It listens to no event. */
+  /** The screen that opened the form, which listens to no event. */
   opener: ['callback'] as Step[],
 }
