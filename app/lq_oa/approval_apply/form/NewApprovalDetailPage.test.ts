@@ -139,6 +139,26 @@ test.each([
   expect((await submitted(app)).formsContent.map(({ value }) => value)).toEqual(values)
 })
 
+test.each([9, 60])('control %i is not filed while any file of it is still being uploaded', async controlType => {
+  const late = held<Answer | undefined>()
+  const app = await openForm([[controlType, { title: '附件' }]], { answers: { 'v1/uploadsdb': late.respond } })
+  if (controlType === 60) await app.pickDate('期望交付时间', '2031-03-05')
+  for (const [i, name] of ['a.jpg', 'b.jpg'].entries()) {
+    app.willPickPhotos(name)
+    await app.press('附件')
+    await app.until(() => late.waiting.length > i, 'the upload')
+    // Hides the overlay, but doesn't stop the upload.
+    await app.back()
+  }
+  late.waiting[0](undefined)
+  await app.sees('a.jpg')
+  await app.press('确定')
+  await app.sees('附件上传中,请稍候')
+  late.waiting[1](undefined)
+  await app.sees('b.jpg')
+  expect(JSON.stringify((await submitted(app)).formsContent)).toMatch(/"value":"\d+,\d+"|a\.jpg.*b\.jpg/)
+})
+
 test('a fixed flow sends its first step; a failed submission keeps the inputs', async () => {
   const responses = [offline(), refuse('流程已停用'), ok()]
   const app = await openForm([[1, { title: '事项' }]], { answers: { [paths.add]: () => responses.shift() } })

@@ -78,7 +78,7 @@ export function prefilled(
   }
 }
 
-const computed = ['hour', 'isDurationDue', 'leaveTimeBean', 'monthOverTimeBean']
+const computed = ['hour', 'isDurationDue', 'leaveTimeBean', 'monthOverTimeBean', 'uploads']
 
 /** A text that changes when the user changes the form, but not when a duration or a balance arrives. */
 export const inputsOf = (form?: ApprovalProcessForm) =>
@@ -86,8 +86,9 @@ export const inputsOf = (form?: ApprovalProcessForm) =>
 
 export const checksOf = (control: ApprovalFormControl): Check[] => kindOf(control.controlType).check?.(control) ?? []
 
-/** What is checked before a submission: the approvers first, then each control. */
+/** What is checked before a submission: that no file is still being uploaded, the approvers, then each control. */
 export const formChecks = ({ approvalStepBranch, handlePeople, formsSet }: ApprovalProcessForm): Check[] => [
+  [formsSet.some(({ uploads }) => uploads), '附件上传中,请稍候'],
   [!approvalStepBranch.length && !handlePeople?.length, '请选择审批人'],
   ...formsSet.flatMap(checksOf),
 ]

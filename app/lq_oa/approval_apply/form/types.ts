@@ -57,6 +57,8 @@ export interface ApprovalFormControl {
   startDate?: string
   endDate?: string
   imageList?: UploadedFile[]
+  /** How many files are on their way into `imageList`. */
+  uploads?: number
   /** The code of the chosen type. */
   title?: string | number
   /** The duration in minutes. */

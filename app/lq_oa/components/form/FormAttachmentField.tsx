@@ -10,8 +10,15 @@ import { FieldRow } from './FieldRow'
 const { getW } = screenMetrics
 
 interface FormAttachmentFieldProps {
-  /** The form's record of this field; its `imageList` always holds the files shown. */
-  dataDic?: { controlValue?: { title?: string; isMust?: unknown } | null; imageList?: UploadedFile[] | null }
+  /**
+   * The form's record of this field; its `imageList` always holds the files shown. `uploads` counts those still on their way: the
+   * back button hides the overlay, and the form could be sent without them.
+   */
+  dataDic?: {
+    controlValue?: { title?: string; isMust?: unknown } | null
+    imageList?: UploadedFile[] | null
+    uploads?: number
+  }
 }
 
 /** The attachments of a form that the service defines: `<FormAttachmentField dataDic={field} />`. */
@@ -19,7 +26,11 @@ export class FormAttachmentField extends Component<FormAttachmentFieldProps, { i
   override state = { isBusy: false, overlayKey: 0 }
 
   /** Each upload mounts a new overlay, so that it also shows after the user has dismissed the previous one. */
-  private showBusy = (isBusy: boolean) => this.setState(({ overlayKey }) => ({ isBusy, overlayKey: overlayKey + 1 }))
+  private showBusy = (isBusy: boolean) => {
+    const { dataDic } = this.props
+    if (dataDic) dataDic.uploads = (dataDic.uploads ?? 0) + (isBusy ? 1 : -1)
+    this.setState(({ overlayKey }) => ({ isBusy, overlayKey: overlayKey + 1 }))
+  }
 
   override render() {
     const { dataDic } = this.props
