@@ -75,6 +75,19 @@ test('the balance of one leave type never stands under another', async () => {
   expect(await firstValue(app)).not.toHaveProperty('leaveTimes')
 })
 
+test('a modified leave that moves to the next year goes out without the balance of the former one', async () => {
+  const leaveTimes = { totalTime: 3150, usedTime: 1080, remainingTime: 2070, expireTime: '2031-12-31' }
+  const app = await openForm([[10]], {
+    params: { ...copyOf([10, 3, { ...morning, leaveTimes }]), type: 1 },
+    answers: { 'v1/leavemanage/getleavetime': () => ok(), [paths.update]: () => ok() },
+  })
+  await app.sees('在2031-12-31前可用')
+  await app.pickDate('结束时间', '2032-01-06 18:00')
+  await app.pickDate('开始时间', '2032-01-06 09:00')
+  await app.isGone('在2031-12-31前可用')
+  expect((await submitted(app, paths.update)).formsContent[0].value).not.toHaveProperty('leaveTimes')
+})
+
 test('leave in natural time counts every minute; a user without leave types gets a note', async () => {
   const balances = [{ id: 'b', type: 6, typeJson: { name: '产假' }, accountingMethod: 2 }]
   const params = copyOf([10, 6, { startDate: at('09:00'), endDate: at('09:00', '06'), hour: 450 }])

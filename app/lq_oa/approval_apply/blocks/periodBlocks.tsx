@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { BasePage } from '../../components/page/BasePage'
 import { approvalServices } from '../../core/api/approvalServices'
 import { GlobalCache } from '../../core/globalCache'
-import { asText, hoursText } from '../../core/text/formats'
+import { asText, dayText, hoursText } from '../../core/text/formats'
 import { listIn } from '../../core/text/json'
 import type { LeaveBalance } from '../../core/types'
 import type { ApprovalFormControl, BlockProps } from '../form/types'
@@ -133,7 +133,11 @@ export class LeaveBlock extends PeriodBlock {
   }
 
   protected override requestBalance(startDate: string) {
-    const code = Number(this.props.dataDic.title)
+    const { dataDic } = this.props
+    const lastDay = dayText(dataDic.leaveTimeBean?.expireTime)
+    // A leave that has moved to the next year must not be sent with this year's balance if no new one comes.
+    if (lastDay && dayText(startDate) > lastDay) dataDic.leaveTimeBean = undefined
+    const code = Number(dataDic.title)
     approvalServices.getLeaveTime(code, startDate, balance => this.keep('leaveTimeBean', balance), this)
   }
 
