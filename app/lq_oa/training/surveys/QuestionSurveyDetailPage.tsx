@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 import { BasePage } from '../../components/page/BasePage'
-import { ask } from '../../core/api/ask'
+import { type Ask, ask } from '../../core/api/ask'
 import { type Step, save } from '../../core/api/save'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
 import { Toast } from '../../core/toast'
 import { isPast } from '../deadline'
 import { AnswerCard } from './AnswerCard'
-import { answered, type Draft, draftStore, sent, stillOpen, withDraft } from './drafts'
+import { answered, caughtUp, type Draft, draftStore, sent, stillOpen, withDraft } from './drafts'
 import { QuestionPager } from './QuestionPager'
 import {
   type Answer,
@@ -33,6 +33,8 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
   private draft: Draft = {}
   /** Checked once, when the questionnaire has loaded: if the user began in time, the service decides. */
   private isPastDeadline = false
+  /** The draft with which the user came back to the app, until the answers that they gave on another device have come. */
+  private draftOnReturn?: Draft
 
   private get isReview() {
     return this.params.status === SurveyStatus.finished
@@ -41,10 +43,16 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
   override componentDidMount() {
     super.componentDidMount()
     this.reload()
+    this.onReturn(() => {
+      if (!this.state.questionnaire || this.isReview) return
+      this.draftOnReturn = this.draft
+      this.catchUp({ overlay: false, quiet: true })
+    })
   }
 
   override paramsChanged() {
     this.draft = {}
+    this.draftOnReturn = undefined
     this.hideNetWorkError()
     this.setState({ questionnaire: undefined, items: [], layer: undefined })
     this.reload()
@@ -88,11 +96,29 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     draftStore(this.params.questionnaireId).save(draft)
   }
 
+  /** Takes over what was answered on another device. */
+  private catchUp(how: Partial<Ask>, then?: () => void) {
+    ask<Questionnaire | null>(this, {
+      url: 'GetMeQuestionnaireDetail',
+      body: { id: this.params.questionnaireId },
+      ...how,
+      onSuccess: questionnaire => {
+        const stored = itemsIn(questionnaire?.controlValue) ?? []
+        const { draft, items } = caughtUp(this.state.items, stored, this.draft, this.draftOnReturn)
+        this.draftOnReturn = undefined
+        this.draft = draft
+        this.setState({ items }, then)
+      },
+    })
+  }
+
   private submit(isComplete: typeof SurveyStatus.finished | typeof SurveyStatus.temporary) {
+    this.closeLayer()
+    // A save sends all answers, and would empty there what isn't answered here.
+    if (this.draftOnReturn) return this.catchUp({ onNetworkError: '网络异常' }, () => this.submit(isComplete))
     const { questionnaireId: id, status } = this.params
     const { questionnaire: { title, desc } = {}, items } = this.state
     const stored = draftStore(id)
-    this.closeLayer()
     save(this, {
       url: 'AddMeQuestionnaire',
       check: [[this.isPastDeadline, '提交时间已截止']],

@@ -47,6 +47,20 @@ export function withDraft(items: QuestionItem[], draft: Draft): QuestionItem[] {
   return items.map((item, i) => (keys[i] in draft ? { ...item, value: draft[keys[i]].value } : item))
 }
 
+/**
+ * Brings an open questionnaire up to date with what the service has `stored`, as its user may have gone on with it on another
+ * device. `before` is the draft with which they came back: what they have answered since is newer than any answer there.
+ */
+export function caughtUp(items: QuestionItem[], stored: QuestionItem[], draft: Draft, before = draft) {
+  const since = Object.entries(draft).filter(([key, answer]) => answer !== before[key])
+  const current: Draft = { ...stillOpen(stored, draft), ...Object.fromEntries(since) }
+  const answers = new Map(questionKeys(stored).map((key, i) => [key, stored[i].value]))
+  const withStored = questionKeys(items).map((key, i) =>
+    answers.has(key) ? { ...items[i], value: answers.get(key) } : items[i],
+  )
+  return { draft: current, items: withDraft(withStored, current) }
+}
+
 /** The draft with one more answer. `items` hold the answers as they were before it. */
 export function answered(items: QuestionItem[], draft: Draft, i: number, value: Answer): Draft {
   const key = questionKeys(items)[i]

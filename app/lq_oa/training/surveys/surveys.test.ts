@@ -168,6 +168,50 @@ test('an answer left on this phone yields to one that was given on another since
   expect(checked()).toEqual(['A定期更换密码', 'C开启短信验证'])
 })
 
+test('who answers on another device, and comes back to the exam that is open here, loses neither those answers nor newer ones', async () => {
+  const answers: Start['answers'] = {}
+  const app = await open('q1', 0, { answers })
+  const request = requestAs('staff', app.office)
+  const items = () => JSON.parse(request(detail, { id: 'q1' }).controlValue)
+  const saveElsewhere = (...values: unknown[]) =>
+    request(add, {
+      id: 'q1',
+      isComplete: 3,
+      controlValue: JSON.stringify(items().map((item: object, i: number) => ({ ...item, value: values[i] }))),
+    })
+  const comeBack = () => {
+    document.dispatchEvent(new Event('visibilitychange'))
+    return app.answered()
+  }
+  await app.press('按要求回复')
+  saveElsewhere(2, [0], '锁屏')
+  await comeBack()
+  expect(checked()).toEqual(['C转发给同事'])
+  await app.press('按要求回复')
+  await app.press('返回')
+  await app.press('确定退出')
+  await app.until(() => !app.stack().length, 'the page to close')
+  app.push('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 })
+  await app.sees('单选题')
+  expect(checked()).toEqual(['A按要求回复'])
+
+  saveElsewhere(2, [0, 2], '锁屏，收好文件')
+  // The phone isn't connected again at once.
+  answers[detail] = () => new Error('offline')
+  await comeBack()
+  await next()
+  await next()
+  await app.type('请输入你的回答', '锁屏，关灯')
+  await next()
+  await app.press('暂存')
+  await app.sees('网络异常')
+  delete answers[detail]
+  await next()
+  await app.press('暂存')
+  await app.sees('暂存成功')
+  expect(items().map(({ value }: { value: unknown }) => value)).toEqual([0, [0, 2], '锁屏，关灯'])
+})
+
 test('a refused save keeps the page with its answers', async () => {
   const app = await open('q5', 3, { answers: { [add]: () => refuse('问卷已撤回') } })
   expect(checked()).toEqual(['B一般'])
