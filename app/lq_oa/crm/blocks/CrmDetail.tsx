@@ -15,7 +15,10 @@ type DetailRoute =
 
 /** The record of the param `id` on white cards, with "编辑" in the title bar and perhaps a bar at the lower edge. */
 export abstract class CrmDetail<R extends DetailRoute, T> extends RecordPage<R, T> {
-  /** The last load failed, so the record can lack what was changed before it. No form may start with it and save it back. */
+  /**
+   * The record is loading again, or that has failed, so it can lack what was changed before. No form may start with it and save it
+   * back.
+   */
   private isOutdated = false
 
   abstract title: string
@@ -34,22 +37,25 @@ export abstract class CrmDetail<R extends DetailRoute, T> extends RecordPage<R, 
   }
 
   override source(): Ask<T> {
-    const former = this.record
-    return {
-      url: this.url,
-      body: this.body,
-      onNetworkError: '网络异常',
-      onSettled: () => {
-        this.isOutdated = !!former && this.record === former
-      },
+    const onSuccess = (record?: T) => {
+      if (record) this.isOutdated = false
     }
+    return { url: this.url, body: this.body, onNetworkError: '网络异常', onSuccess }
+  }
+
+  override reload() {
+    this.isOutdated = !!this.record
+    super.reload()
   }
 
   override renderHeader() {
     // A form without the record would save something that belongs to nothing.
-    const onPress = () => (this.isOutdated ? this.reload() : this.record && this.edit(this.record))
+    const onPress = this.whenCurrent(() => this.record && this.edit(this.record))
     return this.bar(this.title, { white: true, button: this.canEdit() && { text: '编辑', onPress } })
   }
+
+  /** For a button that opens a form with the record: while that is outdated, a press loads it again instead. */
+  protected whenCurrent = (run: () => void) => () => (this.isOutdated ? this.reload() : run())
 
   override renderRecord(record: T) {
     return (
@@ -57,7 +63,7 @@ export abstract class CrmDetail<R extends DetailRoute, T> extends RecordPage<R, 
         <ScrollView style={styles.page} contentContainerStyle={styles.cards}>
           {this.renderCards(record)}
         </ScrollView>
-        {!this.isOutdated && this.renderFoot?.(record)}
+        {this.renderFoot?.(record)}
       </>
     )
   }

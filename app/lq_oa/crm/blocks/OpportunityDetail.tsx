@@ -27,7 +27,8 @@ export abstract class OpportunityDetail<R extends 'ClueDetailPage' | 'ProjectDet
   }
 
   override renderFoot(record: CrmProject) {
-    return actionBar(record, this.handlers(record), styles.bar)
+    const handlers = Object.entries(this.handlers(record)).map(([code, run]) => [code, this.whenCurrent(run)])
+    return actionBar(record, Object.fromEntries(handlers), styles.bar)
   }
 
   protected renderSummaries(record: CrmProject) {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { applicationsOf } from '../../../../office/applications'
 import { refuse } from '../../../../office/protocol'
 import { openScreen, type Start } from '../../../../test/app'
+import { held } from '../../../../test/applicationForm'
 import { regionData } from '../../components/pickers/regionData'
 import { splitAddress } from '../blocks/fields'
 
@@ -95,14 +96,30 @@ test('an edit does not start with the former texts when the clue could not be lo
   answers['v1/Crm/ProjectInfo'] = () => refuse('系统繁忙')
   await app.press('提交')
   await app.isOn('ClueDetailPage')
-  await app.isGone('写纪要')
+  await app.sees('系统繁忙')
   delete answers['v1/Crm/ProjectInfo']
   // Loads the clue first.
   await app.press('编辑')
-  await app.sees('写纪要')
+  await app.sees('园区物业')
   await app.press('编辑')
   await app.isOn('EditCluePage')
   await app.sees('园区物业')
+})
+
+test('nor does an edit start with them while the clue is still loading again', async () => {
+  const answers: Start['answers'] = {}
+  const late = held<undefined>()
+  const app = await openScreen('ClueDetailPage', { id: 'clue1' }, { answers })
+  await app.press('编辑')
+  await app.type('主营业务', '园区物业')
+  answers['v1/Crm/ProjectInfo'] = late.respond
+  await app.press('提交')
+  await app.isOn('ClueDetailPage')
+  await app.until(() => late.waiting.length > 0, 'the clue to load again')
+  delete answers['v1/Crm/ProjectInfo']
+  await app.press('编辑')
+  await app.sees('园区物业')
+  expect(app.stack()).toEqual(['ClueDetailPage'])
 })
 
 test('a clue that was assigned to somebody else can no longer be edited, and leaves the list below', async () => {

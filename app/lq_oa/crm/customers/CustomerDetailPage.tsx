@@ -15,7 +15,7 @@ export default class CustomerDetailPage extends CrmDetail<'CustomerDetailPage', 
   }
 
   override renderCards(customer: CrmCustomer) {
-    const addProject = { text: '新建项目', run: () => push('AddProjectPage', { itemDic: customer }) }
+    const run = this.whenCurrent(() => push('AddProjectPage', { itemDic: customer }))
     return (
       <>
         <CompanyCard company={customer} />
@@ -24,7 +24,7 @@ export default class CustomerDetailPage extends CrmDetail<'CustomerDetailPage', 
           label="负责项目"
           list={customer.projects}
           unit="单"
-          button={<Actions as="row" items={[addProject]} />}
+          button={<Actions as="row" items={[{ text: '新建项目', run }]} />}
         >
           {customer.projects?.map(({ projectId: id, title, createTime }, i) => (
             <LinkRow

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { applicationsOf } from '../../../../office/applications'
 import { refuse } from '../../../../office/protocol'
-import { openScreen } from '../../../../test/app'
+import { openScreen, type Start } from '../../../../test/app'
 
 test('a signing starts on the process that was bound to it', async () => {
   const bind = 'v1/Approval/AddApprovalSet'
@@ -66,4 +66,24 @@ test.each([
   await app.press('编辑')
   expect(app.stack()).toEqual([name])
   expect(app.shows(button)).toBe(false)
+})
+
+test('a project that could not be loaded again keeps its actions, and the first press loads it', async () => {
+  const answers: Start['answers'] = {}
+  const app = await openScreen('ProjectDetailPage', { id: 'project1' }, { answers })
+  await app.press('郑文博')
+  await app.sees('12.5%')
+  await app.press('编辑')
+  await app.type('协同事项', '只管合同')
+  answers['v1/Crm/ProjectInfo'] = () => refuse('系统繁忙')
+  await app.press('提交')
+  await app.sees('系统繁忙')
+  await app.press('返回')
+  await app.isOn('ProjectDetailPage')
+  delete answers['v1/Crm/ProjectInfo']
+  await app.press('写纪要')
+  await app.answered()
+  expect(app.sent('v1/Crm/ProjectInfo')).toHaveLength(3)
+  await app.press('写纪要')
+  await app.isOn('AddSummaryPage')
 })
