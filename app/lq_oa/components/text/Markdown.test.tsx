@@ -59,6 +59,9 @@ test.each([
   '尾号**34、**56',
   '^_^收到(*^_^*)，文件在\\\\nas\\项目',
   '[备注]: 明天到',
+  '>5000元由总监审批\n>=100件另议',
+  '工期10~~15天，保修20~~30天',
+  '底薪 *0.8+奖金*1.2',
 ])('%s means what it says', text => {
   const { container } = render(<Markdown text={text} />)
   expect(container.textContent).toBe(text)
@@ -91,8 +94,15 @@ test.each([
 test.each([
   ['1. 甲\n3. 丙', '1.甲3.丙'],
   ['1. 甲\n1. 乙', '1.甲2.乙'],
+  ['3. 丙\n2. 乙\n1. 甲', '3.丙2.乙1.甲'],
+  ['1. 便宜\n2. 快\n缺点：\n1. 贵', '1.便宜2.快\n缺点：1.贵'],
 ])('the numbers of %j are those that are meant', (text, shown) => {
   expect(render(<Markdown text={text} />).container.textContent).toBe(shown)
+})
+
+test('a quote needs no blank behind its ">"', () => {
+  const { container } = render(<Markdown text={'>引用\n>1. 甲\n\n>5000元'} />)
+  expect(container.textContent).toBe('引用1.甲>5000元')
 })
 
 test.each(['*a', '(~a', '_', '*'])('a text of nothing but %s shows as typed instead of freezing the screen', marks => {

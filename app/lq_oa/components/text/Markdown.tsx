@@ -1,4 +1,4 @@
-import { Lexer, type Token, type Tokens } from 'marked'
+import { getDefaults, Lexer, type Token, Tokenizer, type Tokens } from 'marked'
 import { createContext, Fragment, memo, type ReactNode, useContext, useState } from 'react'
 import {
   Image,
@@ -79,8 +79,21 @@ export const Markdown = memo(({ text, styles = plainStyles }: MarkdownProps) => 
 
 const plainStyles: MarkdownStyles = {}
 
+class BlockTokenizer extends Tokenizer {
+  /** Right before a number, a ">" means "more than": >5000元由总监审批, >=100件. But ">1. " begins a quoted list. */
+  override blockquote(src: string) {
+    return /^ *>[=¥￥\d](?!\d*[.)] )/.test(src) ? undefined : super.blockquote(src)
+  }
+}
+
+const options = { ...getDefaults(), tokenizer: new BlockTokenizer() }
+
 /** Splits a text into blocks and leaves the text within each as it is, for `Inline`. */
 class BlockLexer extends Lexer {
+  constructor() {
+    super(options)
+  }
+
   override inlineTokens(src: string, tokens: Token[] = []) {
     tokens.push({ type: 'inline', raw: src, text: src } satisfies InlineSource)
     return tokens
@@ -259,8 +272,11 @@ const Row = part<Sheet & { cells: Tokens.TableCell[] }>(
     before.cells.every(({ text, align }, i) => text === now.cells[i].text && align === now.cells[i].align),
 )
 
-/** As written, 1. 3. 5., but many write 1. 1. 1. and mean 1. 2. 3. */
-const numberOf = ({ raw }: Tokens.ListItem, counted: number) => Math.max(Number.parseInt(raw, 10), counted)
+/** As written, 1. 3. 5. or 3. 2. 1., but many write 1. 1. 1. and mean 1. 2. 3. */
+function numbersOf({ items }: Tokens.List) {
+  const written = items.map(({ raw }) => Number.parseInt(raw, 10))
+  return written.some(number => number !== written[0]) ? written : written.map((number, i) => number + i)
+}
 
 function block(token: Piece, sheet: Sheet): ReactNode {
   const { styles } = sheet
@@ -287,15 +303,12 @@ function block(token: Piece, sheet: Sheet): ReactNode {
           <Blocks tokens={token.tokens} {...sheet} />
         </View>
       )
-    case 'list':
+    case 'list': {
+      const numbers = numbersOf(token)
       return token.items.map((item, i) => (
-        <Item
-          key={i}
-          item={item}
-          marker={token.ordered ? `${numberOf(item, Number(token.start) + i)}.` : '•'}
-          {...sheet}
-        />
+        <Item key={i} item={item} marker={token.ordered ? `${numbers[i]}.` : '•'} {...sheet} />
       ))
+    }
     case 'table':
       return (
         <View style={look(styles, 'table')}>

@@ -15,8 +15,8 @@ class InlineHooks extends Hooks {
   }
 }
 
-/** What can't begin emphasis: 姓名（*）、电话（*）, 姓名：**，电话：**, SELECT a.*, b.*. */
-const noBeginning = /^\*+[),;:）》】」”，。、；：！？]/
+/** What can't begin emphasis: 姓名（*）、电话（*）, 姓名：**，电话：**, SELECT a.*, b.*, 底薪 *0.8. */
+const noBeginning = /^\*+[),;:）》】」”，。、；：！？]|^\*\d/
 
 /** Stars behind a letter or number can be those of a name or a formula: 张*明, 张**（138****8000）, 单价*数量. */
 const isInName = (before: string, text: string) =>
@@ -44,9 +44,9 @@ class InlineTokenizer extends Tokenizer {
     return { type: 'strong', raw, text, tokens: this.lexer.inlineTokens(text) }
   }
 
-  /** A single "~" means "to": 每天2~3次，每次10~15分钟. */
-  override del(src: string, masked: string, before?: string) {
-    return src.startsWith('~~') ? super.del(src, masked, before) : undefined
+  /** A "~", or two behind a number, means "to": 每天2~3次，每次10~15分钟, 工期10~~15天，保修20~~30天. */
+  override del(src: string, masked: string, before = '') {
+    return src.startsWith('~~') && !/\d$/.test(before) ? super.del(src, masked, before) : undefined
   }
 
   /** A shared folder keeps both of its backslashes: \\server\项目. */
