@@ -100,6 +100,15 @@ test.each([
   expect(requested.slice(loaded)).toEqual(asked)
 })
 
+test('a row is changed or removed also when its id comes as a text elsewhere', () => {
+  const pages = new Pages<Row & { name?: string }>()
+  pages.refresh()
+  pages.came(rows(3))
+  pages.patch('1', { name: '晨光花店' })
+  pages.remove('2')
+  expect(pages.rows).toEqual([{ id: 0 }, { id: 1, name: '晨光花店' }])
+})
+
 test('a lost repeat of the first page keeps the rows', () => {
   const pages = new Pages<Row>()
   pages.refresh()

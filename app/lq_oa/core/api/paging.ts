@@ -134,12 +134,15 @@ export class Pages<R> {
     this.seen.clear()
   }
 
+  /** Another response, or a push notice, can give an id as a text that the list has as a number. */
+  private has = (row: R, id: unknown) => String(this.idOf(row)) === String(id)
+
   patch(id: unknown, change: Partial<R>) {
-    this.rows = this.rows.map(row => (this.idOf(row) === id ? { ...row, ...change } : row))
+    this.rows = this.rows.map(row => (this.has(row, id) ? { ...row, ...change } : row))
   }
 
   remove(id: unknown) {
-    const rest = this.rows.filter(row => this.idOf(row) !== id)
+    const rest = this.rows.filter(row => !this.has(row, id))
     const count = this.rows.length - rest.length
     if (!count) return
     this.rows = rest
