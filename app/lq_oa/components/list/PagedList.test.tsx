@@ -23,11 +23,9 @@ const list: List<{ name: string; tags: string[] }> = {
   query: () => ({}),
   renderRow: ({ name }) => <Text>{name}</Text>,
 }
-const rows = (count: number): Answer => ({
-  status: 1,
-  message: '',
-  data: { list: Array.from({ length: count }, (_, id) => ({ id, name: `第${id + 1}行` })) },
-})
+const rowsFrom = (start: number, end: number) =>
+  Array.from({ length: end - start }, (_, i) => ({ id: start + i, name: `第${start + i + 1}行` }))
+const rows = (count: number): Answer => ok({ list: rowsFrom(0, count) })
 
 test('the page is covered from the first load on, and an event loads again at once', async () => {
   let send = (_answer: Answer) => {}
@@ -59,6 +57,29 @@ test.each<[string, Answer | Error, Partial<typeof list>, string[]]>([
   await app.until(() => app.sent(path).length === 1, 'the request')
   await app.answered()
   expect(['当前数据为空哦', '无权查看', '点我重试', '网络异常'].filter(app.shows)).toEqual(words)
+})
+
+test('who has scrolled down stays there when an event loads the list again, but not after a pull or a new word', async () => {
+  const own = createRef<PagedList<{ name: string; tags: string[] }>>()
+  const page = ({ body: { pageIndex, pageSize } }: Call) =>
+    ok({ list: rowsFrom(pageIndex * pageSize, Math.min(45, (pageIndex + 1) * pageSize)) })
+  const app = await openBlock(
+    page => <PagedList ref={own} page={page} reloadOn="refresh_workOrder_list" {...list} query={word => ({ word })} />,
+    { answers: { [path]: page } },
+  )
+  const load = async (start: () => unknown) => {
+    await start()
+    await app.answered()
+    return [app.sent(path).at(-1).pageSize, own.current?.rows.length]
+  }
+  await app.sees('第1行')
+  await load(app.scrollToEnd)
+  expect(await load(app.scrollToEnd)).toEqual([10, 30])
+  expect(await load(() => emit('refresh_workOrder_list'))).toEqual([30, 30])
+  expect(await load(app.scrollToEnd)).toEqual([10, 40])
+  expect(await load(() => own.current?.search('行'))).toEqual([10, 10])
+  await load(app.scrollToEnd)
+  expect(await load(() => app.press('下拉刷新'))).toEqual([10, 10])
 })
 
 test('the next page loads when all rows are removed', async () => {

@@ -115,8 +115,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
     // The conditions have changed: show the new rows from the top.
     if (isOther) this.view.current?.scrollToOffset({ offset: 0, animated: false })
     this.conditions = conditions
-    this.pages.refresh()
     if (drop === 'asked' || (drop === 'replaced' && isOther)) this.pages.clear()
+    this.pages.refresh(!isOther && !this.isPulled)
     this.load()
     this.props.onRefresh?.(this.conditions)
   }
@@ -162,8 +162,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
 
   private paging() {
     const { once, nested } = this.props
-    const { due, size } = this.pages
-    return once ? {} : nested ? { pager: pager(due, size) } : { pageIndex: due, pageSize: size }
+    const { due, wanted } = this.pages
+    return once ? {} : nested ? { pager: pager(due, wanted) } : { pageIndex: due, pageSize: wanted }
   }
 
   private load() {

@@ -59,6 +59,23 @@ test.each([10, 14, 30])('a list goes on to its end after %i rows have come on to
   expect(pages.rows).toEqual(rows(50))
 })
 
+test.each([
+  { sent: 'all that was asked for', most: 100, stored: 45, shown: 30, next: 3 },
+  { sent: 'fewer rows at once', most: 20, stored: 45, shown: 20, next: 2 },
+  { sent: 'half a page as the last', most: 25, stored: 45, shown: 25, next: 2 },
+  { sent: 'the few rows that are left', most: 100, stored: 4, shown: 4, next: undefined },
+])('a refresh that keeps the place, even a second one at once, gets $sent', ({ most, stored, shown, next }) => {
+  const pages = new Pages<Row>()
+  pages.refresh()
+  for (const page of [0, 1, 2]) pages.came(rows(10, page * 10))
+  pages.refresh(true)
+  pages.refresh(true)
+  expect([pages.due, pages.wanted]).toEqual([0, 30])
+  pages.came(rows(Math.min(pages.wanted, most, stored)))
+  expect(pages.rows).toEqual(rows(shown))
+  expect(pages.reachedEnd() ? [pages.due, pages.wanted] : []).toEqual(next ? [next, 10] : [])
+})
+
 test('a service without paging is asked for its long list only once more', () => {
   const pages = new Pages<Row>()
   pages.refresh()

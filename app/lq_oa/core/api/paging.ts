@@ -46,11 +46,18 @@ export class Pages<R> {
   private removed?: { count: number; due: number }
   /** The page that was due before earlier ones had to be requested again because rows were removed. */
   private resumeAt = 0
+  /** How many pages the first request asks for at once. */
+  private span = 1
 
   constructor(public paging: Paging<R> = {}) {}
 
   get size() {
     return this.paging.size ?? 10
+  }
+
+  /** How many rows the next request asks for. */
+  get wanted() {
+    return this.isFirst ? this.span * this.size : this.size
   }
 
   /** The page that is due replaces all rows. Page 0 doesn't if it is only requested again because rows were removed. */
@@ -61,7 +68,9 @@ export class Pages<R> {
   /** Null becomes undefined, "no id": otherwise all rows with a null id would count as the same record. */
   private idOf = (row: R): unknown => (row as Record<string, unknown> | null)?.[this.paging.id ?? 'id'] ?? undefined
 
-  refresh() {
+  /** `keepsPlace`: asks for all pages that were loaded, up to 100 rows, so that the user stays where they were reading. */
+  refresh(keepsPlace = false) {
+    this.span = keepsPlace ? Math.max(1, Math.ceil(Math.min(this.total, 100) / this.size)) : 1
     this.due = 0
     this.resumeAt = 0
     this.removed = undefined
@@ -97,6 +106,7 @@ export class Pages<R> {
 
   /** Takes the rows of the page that was due; true when the next must follow at once: it was a repeat, or nothing was kept. */
   came(page: R[]): boolean {
+    const span = this.isFirst ? this.span : 1
     if (this.isFirst) this.clear()
     const isRepeat = this.due < this.resumeAt
     // A record that was added meanwhile shifts the others, so this page can begin with rows of the previous one.
@@ -109,9 +119,11 @@ export class Pages<R> {
     this.rows = [...this.rows, ...kept]
     const length = lengthAsSent(page)
     this.total += fresh.length + length - page.length
-    if (length) this.due += 1
+    // The service may send fewer rows at once than were asked for. A page that it has cut is due again, and tells if more follow.
+    const pages = Math.max(1, Math.min(span, Math.floor(length / this.size)))
+    if (length) this.due += pages
 
-    const isLast = length < this.size
+    const isLast = length < pages * this.size
     this.hasMore = !isLast
     const isEmpty = isRepeat ? !fresh.length : !length
     const endFrom = isEmpty ? endWhenEmpty : (this.paging.endFrom ?? 3)
