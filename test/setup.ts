@@ -67,6 +67,14 @@ afterAll(async () => {
   await leaveCleanPage()
 })
 
+/** A file that has just ignored a tap would go on doing so in the next one, so its listeners for clicks end with it. */
+const { addEventListener } = window
+const clickListeners: EventListenerOrEventListenerObject[] = []
+window.addEventListener = (type: string, heard: EventListenerOrEventListenerObject, options?: boolean | object) => {
+  if (type === 'click') clickListeners.push(heard)
+  addEventListener.call(window, type, heard, options)
+}
+
 /**
  * The files of one worker share jsdom and the libraries, whose loading and warming up would cost more than the tests.
  * The app's own modules, the mocks and the page start anew with each file.
@@ -85,6 +93,8 @@ async function leaveCleanPage() {
   DeviceEventEmitter.removeAllListeners()
   localStorage.clear()
   document.body.replaceChildren()
+  for (const heard of clickListeners) window.removeEventListener('click', heard, true)
+  window.addEventListener = addEventListener
 }
 
 /** For tests that cause errors on purpose: returns the errors so far, which then don't fail the test. */
