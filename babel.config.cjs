@@ -66,7 +66,14 @@ const attributeNames = ({ types: t }) => ({
   },
 })
 
+// Markdown's patterns are put together from parts. The preset rewrites each part by itself, and the whole then takes all that
+// follows a piece of code for code, too: bold text behind it would keep its stars. Hermes reads them as they stand.
+const patterns = () => ({ visitor: { RegExpLiteral: path => path.skip() } })
+
 module.exports = {
   plugins: [changingExports, attributeNames],
-  overrides: [{ exclude: /node_modules/, plugins: [fields] }],
+  overrides: [
+    { exclude: /node_modules/, plugins: [fields] },
+    { test: /[\\/]marked[\\/]/, plugins: [patterns] },
+  ],
 }

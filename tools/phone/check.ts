@@ -22,6 +22,7 @@ import { firstStart, messageOf, openRoutes, signIn, type Traffic } from './route
 type Settings = typeof import('../../app/lq_oa/core/settings.ts')
 type Screens = typeof import('../../app/lq_oa/screens.ts')
 type Enums = typeof import('../../app/lq_oa/core/api/enums.ts')
+type InlineMarkdown = typeof import('../../app/lq_oa/components/text/inlineMarkdown.ts')
 
 const began = performance.now()
 const faults: string[] = []
@@ -182,6 +183,16 @@ async function use(platform: Platform, baseUrl: string) {
       const route = basename(path, '.tsx')
       if (isRoute(route) && findScreen(route) !== files[index]?.default)
         tell(platform, `the route ${route} opens another screen than ${path}`)
+    }
+    // Not every feature has Markdown.
+    const markdown = moduleIds.get(join('app/lq_oa', 'components/text/inlineMarkdown.ts'))
+    if (markdown !== undefined) {
+      const [{ inlineTokens }] = await phone.evaluate<[InlineMarkdown]>([markdown])
+      if (inlineTokens('`设置`的**保存**', {}).at(-1)?.type !== 'strong')
+        tell(
+          platform,
+          'Bold text behind code keeps its stars: babel.config.cjs should leave the patterns of marked alone',
+        )
     }
     await loseErrors(phone, settings)
   }, kept)
