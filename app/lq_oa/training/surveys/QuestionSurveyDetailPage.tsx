@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { BasePage } from '../../components/page/BasePage'
-import { type Ask, ask } from '../../core/api/ask'
+import { ask } from '../../core/api/ask'
 import { type Step, save } from '../../core/api/save'
 import { colors } from '../../core/colors'
 import { images } from '../../core/images'
@@ -45,12 +45,13 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     this.reload()
     this.onReturn(() => {
       if (!this.state.questionnaire || this.isReview) return
-      this.draftOnReturn = this.draft
-      this.catchUp({ overlay: false, quiet: true })
+      this.draftOnReturn ??= this.draft
+      this.catchUp()
     })
   }
 
   override paramsChanged() {
+    this.dropPrevious()
     this.draft = {}
     this.draftOnReturn = undefined
     this.hideNetWorkError()
@@ -96,18 +97,18 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     draftStore(this.params.questionnaireId).save(draft)
   }
 
-  /** Takes over what was answered on another device. */
-  private catchUp(how: Partial<Ask>, then?: () => void) {
+  /** Takes over what was answered on another device, without a word unless a save waits for it. */
+  private catchUp(thenSave?: () => void) {
     ask<Questionnaire | null>(this, {
       url: 'GetMeQuestionnaireDetail',
       body: { id: this.params.questionnaireId },
-      ...how,
+      ...(thenSave ? { onNetworkError: '网络异常' } : { kind: 'return', overlay: false, quiet: true }),
       onSuccess: questionnaire => {
         const stored = itemsIn(questionnaire?.controlValue) ?? []
         const { draft, items } = caughtUp(this.state.items, stored, this.draft, this.draftOnReturn)
         this.draftOnReturn = undefined
         this.draft = draft
-        this.setState({ items }, then)
+        this.setState({ items }, thenSave)
       },
     })
   }
@@ -115,7 +116,7 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
   private submit(isComplete: typeof SurveyStatus.finished | typeof SurveyStatus.temporary) {
     this.closeLayer()
     // A save sends all answers, and would empty there what isn't answered here.
-    if (this.draftOnReturn) return this.catchUp({ onNetworkError: '网络异常' }, () => this.submit(isComplete))
+    if (this.draftOnReturn) return this.catchUp(() => this.submit(isComplete))
     const { questionnaireId: id, status } = this.params
     const { questionnaire: { title, desc } = {}, items } = this.state
     const stored = draftStore(id)
@@ -139,14 +140,17 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
   private closeLayer = () => this.setState({ layer: undefined })
 
   private openWhileAnswering(layer: State['layer']) {
-    if (!this.isReview) this.setState({ layer })
+    if (this.isReview) return
+    // The layers count the open questions.
+    if (this.draftOnReturn) this.catchUp()
+    this.setState({ layer })
   }
 
   override renderHeader() {
     return this.bar(this.state.questionnaire?.title ?? '', {
       white: true,
       onBack: () =>
-        this.params.status === SurveyStatus.unfinished ? this.setState({ layer: 'exitTip' }) : this.leave(),
+        this.params.status === SurveyStatus.unfinished ? this.openWhileAnswering('exitTip') : this.leave(),
       button: { text: '问卷说明', icon: images.ic_desc_icon(), onPress: () => this.setState({ layer: 'description' }) },
     })
   }

@@ -52,9 +52,11 @@ export function withDraft(items: QuestionItem[], draft: Draft): QuestionItem[] {
  * device. `before` is the draft with which they came back: what they have answered since is newer than any answer there.
  */
 export function caughtUp(items: QuestionItem[], stored: QuestionItem[], draft: Draft, before = draft) {
-  const since = Object.entries(draft).filter(([key, answer]) => answer !== before[key])
-  const current: Draft = { ...stillOpen(stored, draft), ...Object.fromEntries(since) }
   const answers = new Map(questionKeys(stored).map((key, i) => [key, stored[i].value]))
+  const since = Object.entries(draft)
+    .filter(([key, answer]) => answer !== before[key])
+    .map(([key, { value, known }]) => [key, { value, known: [...known, comparable(answers.get(key))] }])
+  const current: Draft = { ...stillOpen(stored, draft), ...Object.fromEntries(since) }
   const withStored = questionKeys(items).map((key, i) =>
     answers.has(key) ? { ...items[i], value: answers.get(key) } : items[i],
   )

@@ -168,21 +168,31 @@ test('an answer left on this phone yields to one that was given on another since
   expect(checked()).toEqual(['A定期更换密码', 'C开启短信验证'])
 })
 
-test('who answers on another device, and comes back to the exam that is open here, loses neither those answers nor newer ones', async () => {
+/** The exam `q1`, open on the phone while its user can go on with it on another device. */
+async function openTwice() {
   const answers: Start['answers'] = {}
   const app = await open('q1', 0, { answers })
   const request = requestAs('staff', app.office)
   const items = () => JSON.parse(request(detail, { id: 'q1' }).controlValue)
-  const saveElsewhere = (...values: unknown[]) =>
-    request(add, {
-      id: 'q1',
-      isComplete: 3,
-      controlValue: JSON.stringify(items().map((item: object, i: number) => ({ ...item, value: values[i] }))),
-    })
-  const comeBack = () => {
-    document.dispatchEvent(new Event('visibilitychange'))
-    return app.answered()
+  return {
+    app,
+    storedValues: () => items().map(({ value }: { value: unknown }) => value),
+    saveElsewhere(...values: unknown[]) {
+      const controlValue = JSON.stringify(items().map((item: object, i: number) => ({ ...item, value: values[i] })))
+      request(add, { id: 'q1', isComplete: 3, controlValue })
+    },
+    comeBack({ isOffline = false } = {}) {
+      if (isOffline) answers[detail] = () => new Error('offline')
+      else delete answers[detail]
+      document.dispatchEvent(new Event('visibilitychange'))
+      return app.answered()
+    },
+    connect: () => delete answers[detail],
   }
+}
+
+test('who goes on with an open exam on another device and comes back loses neither those answers nor newer ones', async () => {
+  const { app, storedValues, saveElsewhere, comeBack, connect } = await openTwice()
   await app.press('按要求回复')
   saveElsewhere(2, [0], '锁屏')
   await comeBack()
@@ -195,21 +205,35 @@ test('who answers on another device, and comes back to the exam that is open her
   await app.sees('单选题')
   expect(checked()).toEqual(['A按要求回复'])
 
-  saveElsewhere(2, [0, 2], '锁屏，收好文件')
-  // The phone isn't connected again at once.
-  answers[detail] = () => new Error('offline')
+  saveElsewhere(1, [0, 2], '锁屏，收好文件')
+  await comeBack({ isOffline: true })
+  await app.press('转发给同事')
   await comeBack()
-  await next()
-  await next()
-  await app.type('请输入你的回答', '锁屏，关灯')
-  await next()
+  await comeBack()
+  expect(checked()).toEqual(['C转发给同事'])
+
+  saveElsewhere(1, [1, 2], '锁屏')
+  await comeBack({ isOffline: true })
+  await toAnswerCard()
   await app.press('暂存')
   await app.sees('网络异常')
-  delete answers[detail]
+  connect()
   await next()
   await app.press('暂存')
   await app.sees('暂存成功')
-  expect(items().map(({ value }: { value: unknown }) => value)).toEqual([0, [0, 2], '锁屏，关灯'])
+  expect(storedValues()).toEqual([2, [1, 2], '锁屏'])
+})
+
+test('an exam that was answered on another device can be handed in, also after a return without a network', async () => {
+  const { app, storedValues, saveElsewhere, comeBack, connect } = await openTwice()
+  saveElsewhere(0, [0], '锁屏')
+  await comeBack({ isOffline: true })
+  connect()
+  await toAnswerCard()
+  await app.answered()
+  await app.press('交卷并查看结果')
+  await app.sees('提交成功')
+  expect(storedValues()).toEqual([0, [0], '锁屏'])
 })
 
 test('a refused save keeps the page with its answers', async () => {
