@@ -44,9 +44,11 @@ class InlineTokenizer extends Tokenizer {
     return { type: 'strong', raw, text, tokens: this.lexer.inlineTokens(text) }
   }
 
-  /** A "~", or two behind a number, means "to": 每天2~3次，每次10~15分钟, 工期10~~15天，保修20~~30天. */
+  /** A "~" means "to": 每天2~3次，每次10~15分钟. So do two between numbers: 工期10~~15天，保修20~~30天. */
   override del(src: string, masked: string, before = '') {
-    return src.startsWith('~~') && !/\d$/.test(before) ? super.del(src, masked, before) : undefined
+    const struck = src.startsWith('~~') ? super.del(src, masked, before) : undefined
+    const isRange = struck && /\d$/.test(before) && /^\d/.test(src.slice(struck.raw.length))
+    return isRange ? undefined : struck
   }
 
   /** A shared folder keeps both of its backslashes: \\server\项目. */
