@@ -2,8 +2,13 @@ import { expect, test } from './journey.ts'
 
 test('An expense claim is filed, withdrawn, modified and read by its approver', async ({ newUser }) => {
   const lin = await newUser({ route: 'NewApprovalListPage' })
+  // On a slow phone the list scrolls for longer. The group can't reach the top, and its tab stays selected all the same.
+  const phone = await lin.page.context().newCDPSession(lin.page)
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 20 })
   await lin.press('财务')
+  await lin.settled()
   await expect(lin.page.getByRole('tab', { name: '财务', selected: true })).toHaveCount(2)
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 1 })
   await lin.press('费用报销#2')
 
   await lin.type('请填写用途', '展会门票')

@@ -47,6 +47,9 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
   /** For each group, the scroll offset at which its title stands right below the floating strip. */
   private offsets: number[] = []
   private isJumping = false
+  /** The group whose tab was pressed, until the user scrolls back up. */
+  private pressed = 0
+  private scrollY = 0
   private cancelTabUpdate?: () => void
 
   override componentDidMount() {
@@ -68,6 +71,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
     ask(this, {
       ...processGroups(keyWord, dataList => {
         this.offsets = []
+        this.pressed = 0
         this.setState(({ version }) => ({ dataList, version: version + 1 }))
       }),
       overlay: 'white',
@@ -83,19 +87,25 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
     })
   }
 
-  private onScroll = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  private onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
     const showFlowTabView = contentOffset.y > 0 && contentOffset.y >= this.scrollTabViewY
     if (showFlowTabView !== this.state.showFlowTabView) this.setState({ showFlowTabView })
-    // After a jump the tab stays selected, also when its group is too far down to reach the top.
+    const isBack = contentOffset.y < this.scrollY
+    this.scrollY = contentOffset.y
     if (this.isJumping) return
+    if (isBack) this.pressed = 0
     const current = this.offsets.reduce((last, y, i) => (y <= Math.ceil(contentOffset.y) ? i : last), 0)
-    this.selectTabLater(restMs, current)
+    // The last groups can't reach the top. A slow phone still scrolls to them when the jump's time is over.
+    const isAtEnd = contentOffset.y + layoutMeasurement.height >= contentSize.height - 1
+    this.selectTabLater(restMs, isAtEnd ? Math.max(current, this.pressed) : current)
   }
 
   private jumpTo = (index: number) => {
     const y = this.offsets[index]
     if (y === undefined) return
     this.isJumping = true
+    this.pressed = index
     this.scroller.current?.scrollTo({ y, animated: true })
     this.selectTabLater(jumpMs, index)
   }
