@@ -76,6 +76,18 @@ test.each([
   expect(pages.reachedEnd() ? [pages.due, pages.wanted] : []).toEqual(next ? [next, 10] : [])
 })
 
+test('a list without ids shows each row once, also after a refresh that keeps the place', () => {
+  const stored = Array.from({ length: 12 }, (_, i) => ({ userName: `联系人${i + 1}` }))
+  const pages = new Pages<(typeof stored)[number]>()
+  const load = () => pages.came(stored.slice(pages.due * 10, pages.due * 10 + pages.wanted))
+  for (const keepsPlace of [false, true]) {
+    pages.refresh(keepsPlace)
+    load()
+    while (pages.reachedEnd()) load()
+    expect(pages.rows).toEqual(stored)
+  }
+})
+
 test('a service without paging is asked for its long list only once more', () => {
   const pages = new Pages<Row>()
   pages.refresh()

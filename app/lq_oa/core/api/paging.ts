@@ -68,9 +68,13 @@ export class Pages<R> {
   /** Null becomes undefined, "no id": otherwise all rows with a null id would count as the same record. */
   private idOf = (row: R): unknown => (row as Record<string, unknown> | null)?.[this.paging.id ?? 'id'] ?? undefined
 
-  /** `keepsPlace`: asks for all pages that were loaded, up to 100 rows, so that the user stays where they were reading. */
+  /**
+   * `keepsPlace`: asks for all pages that were loaded, up to 100 rows, so that the user stays where they were reading. A list
+   * without ids starts again with one page: after several at once the last can come twice, and only ids show that.
+   */
   refresh(keepsPlace = false) {
-    this.span = keepsPlace ? Math.max(1, Math.ceil(Math.min(this.total, 100) / this.size)) : 1
+    const loaded = keepsPlace && !this.seen.has(undefined) ? Math.min(this.total, 100) : 0
+    this.span = Math.max(1, Math.ceil(loaded / this.size))
     this.due = 0
     this.resumeAt = 0
     this.removed = undefined
