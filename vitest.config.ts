@@ -41,6 +41,8 @@ export default mergeConfig(
       include: ['app/**/*.test.{ts,tsx}', 'office/**/*.test.ts', 'test/**/*.test.{ts,tsx}', 'tools/**/*.test.ts'],
       // The first screen of a cold run takes its time on a busy machine.
       testTimeout: 120_000,
+      // A file ends only when the screens that it has opened are loaded.
+      hookTimeout: 120_000,
       // test/setup.ts gives each file a clean page and fresh modules at a fraction of the cost of a new process.
       isolate: false,
       execArgv: withoutOwnStorage,

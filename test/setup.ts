@@ -63,6 +63,8 @@ globalThis.setTimeout = Object.assign((...args: Parameters<typeof start>) => {
 }, start)
 afterAll(async () => {
   await new Promise(next => start(next, 50))
+  // The runner breaks off an import that is still running, and the next file would get that failure.
+  await vi.dynamicImportSettled()
   for (const timer of timers) clearTimeout(timer)
   await leaveCleanPage()
 })
