@@ -50,6 +50,8 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
   /** The group whose tab was pressed, until the user scrolls back up. */
   private pressed = 0
   private scrollY = 0
+  /** The group whose tab both strips select. The floating one can mount after it was chosen. */
+  private selected = 0
   private cancelTabUpdate?: () => void
 
   override componentDidMount() {
@@ -72,6 +74,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
       ...processGroups(keyWord, dataList => {
         this.offsets = []
         this.pressed = 0
+        this.selected = 0
         this.setState(({ version }) => ({ dataList, version: version + 1 }))
       }),
       overlay: 'white',
@@ -80,6 +83,7 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
   }
 
   private selectTabLater(ms: number, index: number) {
+    this.selected = index
     this.cancelTabUpdate?.()
     this.cancelTabUpdate = this.later(ms, () => {
       this.isJumping = false
@@ -139,7 +143,9 @@ export default class NewApprovalListPage extends BasePage<'NewApprovalListPage',
 
   override renderContent() {
     const { dataList, commentList, version, showFlowTabView } = this.state
-    const strip = <ScrollTabBar key={version} data={dataList ?? []} selectCallback={this.jumpTo} />
+    const strip = (
+      <ScrollTabBar key={version} data={dataList ?? []} initialIndex={this.selected} selectCallback={this.jumpTo} />
+    )
     return (
       <View style={styles.page}>
         <ScrollView

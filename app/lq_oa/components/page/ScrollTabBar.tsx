@@ -23,6 +23,8 @@ interface ScrollTabBarProps {
   followsPosition?: boolean
   /** Less space around the labels. */
   compact?: boolean
+  /** The tab that is selected when the strip mounts, the first unless said otherwise. */
+  initialIndex?: number
   /** A tab was pressed. */
   selectCallback?(index: number): void
 }
@@ -32,7 +34,7 @@ interface ScrollTabBarProps {
  * with `emit('refresh_tab_selected', index)`.
  */
 export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: number }> {
-  override state = { selectIndex: 0 }
+  override state = { selectIndex: this.props.initialIndex ?? 0 }
   private spaceTabViewWidthList: Record<number, LayoutRectangle> = {}
   private strip = createRef<ScrollViewInstance>()
   private subscription?: Subscription
@@ -50,28 +52,27 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
     const { position, needCallback = false } = (
       this.props.followsPosition ? Object(payload) : { position: payload }
     ) as { position?: unknown; needCallback?: boolean }
-    if (typeof position === 'number' && this.scrollToTab(position)) this.select(position, needCallback)
+    if (typeof position === 'number' && this.props.data[position]) this.selectTab(position, needCallback)
   }
 
-  /** False while the tabs aren't laid out. */
+  /** Before the tabs up to this one are laid out it does nothing: `laidOut` calls it again. */
   private scrollToTab(index: number) {
-    const tab = this.spaceTabViewWidthList[index]
-    if (!tab || !this.props.data[index]) return false
     const widths = this.props.data.map((_tab, i) => this.spaceTabViewWidthList[i]?.width)
     const x = offsetOf(index, widths, screenMetrics.swidth)
-    if (Number.isNaN(x)) return false
-    this.strip.current?.scrollTo({ x, y: tab.y, animated: true })
-    return true
+    if (Number.isNaN(x)) return
+    this.strip.current?.scrollTo({ x, y: this.spaceTabViewWidthList[index].y, animated: true })
   }
 
-  private select(index: number, needCallback: boolean) {
-    this.setState({ selectIndex: index })
-    if (needCallback) this.props.selectCallback?.(index)
+  private laidOut(index: number, layout: LayoutRectangle) {
+    const isNew = !this.spaceTabViewWidthList[index]
+    this.spaceTabViewWidthList[index] = layout
+    if (isNew && index === this.state.selectIndex) this.scrollToTab(index)
   }
 
   selectTab(index: number, needCallback: boolean) {
     this.scrollToTab(index)
-    this.select(index, needCallback)
+    this.setState({ selectIndex: index })
+    if (needCallback) this.props.selectCallback?.(index)
   }
 
   override render() {
@@ -93,9 +94,7 @@ export class ScrollTabBar extends Component<ScrollTabBarProps, { selectIndex: nu
             style={[styles.tab, compact && styles.compact]}
             shifts
             onPress={() => this.selectTab(i, true)}
-            onLayout={({ nativeEvent }) => {
-              this.spaceTabViewWidthList[i] = nativeEvent.layout
-            }}
+            onLayout={({ nativeEvent }) => this.laidOut(i, nativeEvent.layout)}
           >
             <Text numberOfLines={1} style={[styles.text, i === selectIndex && styles.chosen]}>
               {tab[labelField]}
