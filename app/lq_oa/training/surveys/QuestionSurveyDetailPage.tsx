@@ -46,7 +46,7 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     this.onReturn(() => {
       if (!this.state.questionnaire || this.isReview) return
       this.draftOnReturn ??= this.draft
-      this.catchUp()
+      this.catchUp('return')
     })
   }
 
@@ -97,26 +97,30 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     draftStore(this.params.questionnaireId).save(draft)
   }
 
-  /** Takes over what was answered on another device, without a word unless a save waits for it. */
-  private catchUp(thenSave?: () => void) {
+  /**
+   * Takes over what was answered on another device, without a word: a save sends all answers, and would empty there what isn't
+   * answered here. The layers' request is of a `kind` of its own, so that it doesn't discard the response of the return.
+   */
+  private catchUp(kind: 'return' | 'layer') {
     ask<Questionnaire | null>(this, {
       url: 'GetMeQuestionnaireDetail',
       body: { id: this.params.questionnaireId },
-      ...(thenSave ? { onNetworkError: '网络异常' } : { kind: 'return', overlay: false, quiet: true }),
+      kind,
+      overlay: false,
+      quiet: true,
       onSuccess: questionnaire => {
-        const stored = itemsIn(questionnaire?.controlValue) ?? []
+        const stored = itemsIn(questionnaire?.controlValue)
+        if (!stored?.length) return
         const { draft, items } = caughtUp(this.state.items, stored, this.draft, this.draftOnReturn)
         this.draftOnReturn = undefined
-        this.draft = draft
-        this.setState({ items }, thenSave)
+        this.keep(draft)
+        this.setState({ items })
       },
     })
   }
 
   private submit(isComplete: typeof SurveyStatus.finished | typeof SurveyStatus.temporary) {
     this.closeLayer()
-    // A save sends all answers, and would empty there what isn't answered here.
-    if (this.draftOnReturn) return this.catchUp(() => this.submit(isComplete))
     const { questionnaireId: id, status } = this.params
     const { questionnaire: { title, desc } = {}, items } = this.state
     const stored = draftStore(id)
@@ -142,7 +146,7 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
   private openWhileAnswering(layer: State['layer']) {
     if (this.isReview) return
     // The layers count the open questions.
-    if (this.draftOnReturn) this.catchUp()
+    if (this.draftOnReturn) this.catchUp('layer')
     this.setState({ layer })
   }
 

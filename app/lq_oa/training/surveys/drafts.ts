@@ -54,7 +54,7 @@ export function withDraft(items: QuestionItem[], draft: Draft): QuestionItem[] {
 export function caughtUp(items: QuestionItem[], stored: QuestionItem[], draft: Draft, before = draft) {
   const answers = new Map(questionKeys(stored).map((key, i) => [key, stored[i].value]))
   const since = Object.entries(draft)
-    .filter(([key, answer]) => answer !== before[key])
+    .filter(([key, { value }]) => comparable(value) !== comparable(before[key]?.value))
     .map(([key, { value, known }]) => [key, { value, known: [...known, comparable(answers.get(key))] }])
   const current: Draft = { ...stillOpen(stored, draft), ...Object.fromEntries(since) }
   const withStored = questionKeys(items).map((key, i) =>

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
 import { type App, openScreen, type Start } from '../../../../test/app'
+import { held } from '../../../../test/applicationForm'
 import { drag } from '../../../../test/drag'
 import { requestAs } from '../../../../test/samples/sample'
 import { GlobalCache } from '../../core/globalCache'
@@ -27,6 +28,15 @@ async function open(questionnaireId: string, status = 0, start?: Start) {
   const app = await openScreen('QuestionSurveyDetailPage', { questionnaireId, status, reviser: '李建国' }, start)
   await app.sees('单选题')
   return app
+}
+
+/** Leaves the exam `q1` without a save and opens it again. */
+async function reopen(app: App) {
+  await app.press('返回')
+  await app.press('确定退出')
+  await app.until(() => !app.stack().length, 'the page to close')
+  app.push('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 })
+  await app.sees('单选题')
 }
 
 async function toAnswerCard() {
@@ -136,13 +146,6 @@ test('an answer left on this phone yields to one that was given on another since
       },
     },
   })
-  async function reopen() {
-    await app.press('返回')
-    await app.press('确定退出')
-    await app.until(() => !app.stack().length, 'the page to close')
-    app.push('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 })
-    await app.sees('单选题')
-  }
   await app.press('按要求回复')
   await next()
   await app.press('定期更换密码')
@@ -151,7 +154,7 @@ test('an answer left on this phone yields to one that was given on another since
   const { controlValue } = request(detail, { id: 'q1' })
   const [first, ...others] = JSON.parse(controlValue)
   request(add, { id: 'q1', isComplete: 3, controlValue: JSON.stringify([{ ...first, value: 2 }, ...others]) })
-  await reopen()
+  await reopen(app)
   expect(checked()).toEqual(['C转发给同事'])
   await next()
   expect(checked()).toEqual(['A定期更换密码'])
@@ -163,7 +166,7 @@ test('an answer left on this phone yields to one that was given on another since
   await app.sees('网络异常')
   await previous()
   await app.press('开启短信验证')
-  await reopen()
+  await reopen(app)
   await next()
   expect(checked()).toEqual(['A定期更换密码', 'C开启短信验证'])
 })
@@ -176,6 +179,7 @@ async function openTwice() {
   const items = () => JSON.parse(request(detail, { id: 'q1' }).controlValue)
   return {
     app,
+    answers,
     storedValues: () => items().map(({ value }: { value: unknown }) => value),
     saveElsewhere(...values: unknown[]) {
       const controlValue = JSON.stringify(items().map((item: object, i: number) => ({ ...item, value: values[i] })))
@@ -198,11 +202,7 @@ test('who goes on with an open exam on another device and comes back loses neith
   await comeBack()
   expect(checked()).toEqual(['C转发给同事'])
   await app.press('按要求回复')
-  await app.press('返回')
-  await app.press('确定退出')
-  await app.until(() => !app.stack().length, 'the page to close')
-  app.push('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 })
-  await app.sees('单选题')
+  await reopen(app)
   expect(checked()).toEqual(['A按要求回复'])
 
   saveElsewhere(1, [0, 2], '锁屏，收好文件')
@@ -210,15 +210,14 @@ test('who goes on with an open exam on another device and comes back loses neith
   await app.press('转发给同事')
   await comeBack()
   await comeBack()
+  await reopen(app)
   expect(checked()).toEqual(['C转发给同事'])
 
   saveElsewhere(1, [1, 2], '锁屏')
   await comeBack({ isOffline: true })
-  await toAnswerCard()
-  await app.press('暂存')
-  await app.sees('网络异常')
   connect()
-  await next()
+  await toAnswerCard()
+  await app.answered()
   await app.press('暂存')
   await app.sees('暂存成功')
   expect(storedValues()).toEqual([2, [1, 2], '锁屏'])
@@ -234,6 +233,50 @@ test('an exam that was answered on another device can be handed in, also after a
   await app.press('交卷并查看结果')
   await app.sees('提交成功')
   expect(storedValues()).toEqual([0, [0], '锁屏'])
+})
+
+test('a save is sent at once, also while the answers of another device are awaited', async () => {
+  const { app, answers } = await openTwice()
+  await app.press('按要求回复')
+  answers[detail] = held<undefined>().respond
+  document.dispatchEvent(new Event('visibilitychange'))
+  await toAnswerCard()
+  await app.press('暂存')
+  await app.sees('暂存成功')
+  expect(sentValues(app)).toEqual([[0, '', '']])
+})
+
+test('a response without questions after a return costs no answer', async () => {
+  const { app, answers, connect } = await openTwice()
+  await app.press('按要求回复')
+  answers[detail] = () => ok(null)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.answered()
+  connect()
+  await reopen(app)
+  expect(checked()).toEqual(['A按要求回复'])
+})
+
+test('a lost save, or a text typed and deleted, is no newer answer than that of another device', async () => {
+  const { app, answers, storedValues, saveElsewhere, comeBack, connect } = await openTwice()
+  await app.press('按要求回复')
+  saveElsewhere(2, [0], '锁屏')
+  answers[add] = () => new Error('offline')
+  await comeBack({ isOffline: true })
+  await next()
+  await next()
+  await app.type('请输入你的回答', '锁')
+  await app.type('请输入你的回答', '')
+  await next()
+  await app.press('暂存')
+  await app.sees('网络异常')
+  delete answers[add]
+  connect()
+  await next()
+  await app.answered()
+  await app.press('暂存')
+  await app.sees('暂存成功')
+  expect(storedValues()).toEqual([2, [0], '锁屏'])
 })
 
 test('a refused save keeps the page with its answers', async () => {
