@@ -6,6 +6,8 @@ import { emit } from '../../core/events'
 import { offsetOf, ScrollTabBar } from './ScrollTabBar'
 
 test.each<[index: number, widths: (number | undefined)[], offset: number]>([
+  [0, [500, 80, 80, 80], 0],
+  [0, [undefined, 80, 80, 80], Number.NaN],
   [1, [80, 80, 80, 80], 0],
   [3, [80, 80, 80, 80], 80],
   [3, [50, 80, 90, 100], 120],

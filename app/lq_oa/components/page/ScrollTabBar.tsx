@@ -8,11 +8,11 @@ import { Tap } from '../Tap'
 const { getW, getF } = screenMetrics
 
 /**
- * The scroll offset that centres a tab; the first tab is taken to be as wide as that one. NaN while a tab up to there
- * isn't laid out.
+ * The scroll offset that centres a tab; the first tab is taken to be as wide as that one. For the first tab it is 0, so that
+ * a long name isn't cut off at its start. NaN while a tab up to there isn't laid out.
  */
 export function offsetOf(index: number, widths: number[], screenWidth: number) {
-  const middle = widths.slice(1, index).reduce((sum, width) => sum + width, widths[index] * 1.5)
+  const middle = widths.slice(1, index).reduce((sum, width) => sum + width, widths[index] * (index ? 1.5 : 0))
   return Math.max(0, middle - screenWidth / 2)
 }
 
