@@ -5,6 +5,7 @@ import { held } from '../../../../test/applicationForm'
 import { drag } from '../../../../test/drag'
 import { requestAs } from '../../../../test/samples/sample'
 import { GlobalCache } from '../../core/globalCache'
+import type { QuestionItem } from './questions'
 
 const list = 'v1/Training/GetMeQuestionnaireList'
 const detail = 'v1/Training/GetMeQuestionnaire'
@@ -30,13 +31,13 @@ async function open(questionnaireId: string, status = 0, start?: Start) {
   return app
 }
 
-/** Leaves the exam `q1` without a save and opens it again. */
-async function reopen(app: App) {
+/** Leaves the exam `q1` without a save and opens it again, until it shows this. */
+async function reopen(app: App, words = '单选题') {
   await app.press('返回')
   await app.press('确定退出')
   await app.until(() => !app.stack().length, 'the page to close')
   app.push('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 })
-  await app.sees('单选题')
+  await app.sees(words)
 }
 
 async function toAnswerCard() {
@@ -277,6 +278,55 @@ test('a lost save, or a text typed and deleted, is no newer answer than that of 
   await app.press('暂存')
   await app.sees('暂存成功')
   expect(storedValues()).toEqual([2, [0], '锁屏'])
+})
+
+test('the answers of another device also count when they come after the answer card has opened', async () => {
+  const { app, answers, storedValues, saveElsewhere } = await openTwice()
+  await app.press('按要求回复')
+  saveElsewhere('', [0], '锁屏')
+  const { waiting, respond } = held<undefined>()
+  answers[detail] = respond
+  document.dispatchEvent(new Event('visibilitychange'))
+  await toAnswerCard()
+  await app.sees('第3题未答')
+  await app.until(() => waiting.length > 0, 'the request of the return')
+  waiting[0](undefined)
+  await app.sees('第3题已答')
+  await app.press('暂存')
+  await app.sees('暂存成功')
+  expect(storedValues()).toEqual([0, [0], '锁屏'])
+})
+
+test.each<[change: string, (items: QuestionItem[]) => QuestionItem[]]>([
+  ['rewords', items => items.map(item => ({ ...item, controlValue: { ...item.controlValue, title: '新的题目' } }))],
+  ['drops', items => items.slice(0, 1)],
+])('a text that is being typed stays when the author %s its question', async (_change, change) => {
+  const { app, answers } = await openTwice()
+  await next()
+  await next()
+  await app.type('请输入你的回答', '锁定电脑屏幕')
+  const questionnaire = requestAs('staff', app.office)(detail, { id: 'q1' })
+  const controlValue = JSON.stringify(change(JSON.parse(questionnaire.controlValue)))
+  answers[detail] = () => ok({ ...questionnaire, controlValue })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.answered()
+  expect(app.value('请输入你的回答')).toBe('锁定电脑屏幕')
+})
+
+test('an exam that opens once without questions, and once without a network, loses no answer', async () => {
+  const { app, answers, comeBack } = await openTwice()
+  await app.press('按要求回复')
+  answers[detail] = () => ok({ title: '没有题目的考试', controlValue: null })
+  await reopen(app, '没有题目的考试')
+  answers[detail] = () => new Error('offline')
+  await reopen(app, '点我重试')
+  await comeBack()
+  // Going back can request the answers of another device, too.
+  await app.press('返回')
+  await app.answered()
+  await app.press('继续答题')
+  await reopen(app)
+  expect(checked()).toEqual(['A按要求回复'])
 })
 
 test('a refused save keeps the page with its answers', async () => {
