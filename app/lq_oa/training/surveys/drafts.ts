@@ -28,12 +28,14 @@ export function questionKeys(items: QuestionItem[]): string[] {
 /** Answers as they are compared: numbers and texts are the same, in any order. Empty without an answer. */
 const comparable = (value?: Answer | null) => [value ?? ''].flat().sort().join()
 
-/** What still counts of a stored draft: a question that was answered elsewhere since keeps that answer. */
+/**
+ * What still counts of a stored draft: a question that was answered elsewhere since keeps that answer. The draft of a question
+ * that is missing stays, because its author can bring it back.
+ */
 export function stillOpen(items: QuestionItem[], stored: Record<string, DraftedAnswer | Answer>): Draft {
-  const open = questionKeys(items).flatMap((key, i) => {
-    if (!(key in stored)) return []
-    const answer = comparable(items[i].value)
-    const drafted = stored[key]
+  const answers = new Map(questionKeys(items).map((key, i) => [key, comparable(items[i].value)]))
+  const open = Object.entries(stored).flatMap(([key, drafted]) => {
+    const answer = answers.get(key) ?? ''
     // Older versions of the app stored the bare answer.
     const isBare = typeof drafted !== 'object' || Array.isArray(drafted)
     const { value, known } = isBare ? { value: drafted, known: [answer] } : drafted

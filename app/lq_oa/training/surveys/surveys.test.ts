@@ -300,8 +300,8 @@ test('the answers of another device also count when they come after the answer c
 test.each<[change: string, (items: QuestionItem[]) => QuestionItem[]]>([
   ['rewords', items => items.map(item => ({ ...item, controlValue: { ...item.controlValue, title: '新的题目' } }))],
   ['drops', items => items.slice(0, 1)],
-])('a text that is being typed stays when the author %s its question', async (_change, change) => {
-  const { app, answers } = await openTwice()
+])('a text that is being typed stays when the author %s its question, also until that is back', async (_, change) => {
+  const { app, answers, connect } = await openTwice()
   await next()
   await next()
   await app.type('请输入你的回答', '锁定电脑屏幕')
@@ -311,6 +311,11 @@ test.each<[change: string, (items: QuestionItem[]) => QuestionItem[]]>([
   document.dispatchEvent(new Event('visibilitychange'))
   await app.answered()
   expect(app.value('请输入你的回答')).toBe('锁定电脑屏幕')
+  connect()
+  await reopen(app)
+  await next()
+  await next()
+  expect(app.value('请输入你的回答')).toBe('锁定电脑屏幕')
 })
 
 test('an exam that opens once without questions, and once without a network, loses no answer', async () => {
@@ -318,6 +323,7 @@ test('an exam that opens once without questions, and once without a network, los
   await app.press('按要求回复')
   answers[detail] = () => ok({ title: '没有题目的考试', controlValue: null })
   await reopen(app, '没有题目的考试')
+  await comeBack()
   answers[detail] = () => new Error('offline')
   await reopen(app, '点我重试')
   await comeBack()
