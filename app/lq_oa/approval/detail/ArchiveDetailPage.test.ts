@@ -175,6 +175,18 @@ test('a remark that was refused or lost stays as typed; a saved one shows', asyn
   })
 })
 
+test('when the reload after a saved remark is lost, the page says so instead of showing the application without it', async () => {
+  const troubles = [undefined, new Error('offline')]
+  const app = await open('my-purchase', MY_APPLY, { answers: { [api('GetApplyInfo')]: () => troubles.shift() } })
+  await app.press('更多')
+  await app.press('增加备注')
+  await app.type('请输入你的意见', '请先看第三页')
+  await app.press('确定')
+  await app.press('点我重试')
+  await app.sees('备注：请先看第三页')
+  expect(app.sent(api('remarkapply'))).toHaveLength(1)
+})
+
 test('the approvers to choose from are loaded when the decision opens', async () => {
   const app = await open('leave', WAITING_MY_APPLY)
   await app.press('同意')

@@ -57,7 +57,11 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
       url: 'GetApplyInfo',
       get: true,
       body: { id: this.id },
-      onNetworkError: 'view',
+      onNetworkError: () => {
+        // The old record lacks what was just saved: who misses their remark there writes it again.
+        this.record = undefined
+        this.showNetWorkError()
+      },
       onResponse: () => {
         this.hideEmptyView()
         this.hideNetWorkError()
