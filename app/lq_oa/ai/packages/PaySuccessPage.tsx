@@ -11,13 +11,14 @@ const { getW, getF } = screenMetrics
 
 /** Says whether the order was paid. */
 export default class PaySuccessPage extends BasePage<'PaySuccessPage'> {
-  private refreshPay = () => {
-    this.leave()
+  /** However the user leaves, also by the back key: who has paid must not be offered to pay again. */
+  override componentWillUnmount() {
+    super.componentWillUnmount()
     emit('refresh_pay_status', {})
   }
 
   override renderHeader() {
-    return this.bar('支付结果', { viewStyle: darkBar, onBack: this.refreshPay })
+    return this.bar('支付结果', { viewStyle: darkBar })
   }
 
   override renderContent() {
@@ -26,7 +27,7 @@ export default class PaySuccessPage extends BasePage<'PaySuccessPage'> {
       <View style={styles.page}>
         <Image source={isSuccess ? images.ap_progress_agree() : images.pusherr()} style={styles.icon} />
         <Text style={styles.result}>{isSuccess ? '支付成功' : '取消支付/支付失败'}</Text>
-        <GradientButton title="我知道了" type="buyNow" corner style={styles.button} onPress={this.refreshPay} />
+        <GradientButton title="我知道了" type="buyNow" corner style={styles.button} onPress={() => this.leave()} />
       </View>
     )
   }

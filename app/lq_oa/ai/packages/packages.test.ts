@@ -89,7 +89,7 @@ test('a package is ordered once for two presses, paid, and then shows as the cur
   comeBack()
   await app.sees('支付成功')
   expect(paymentPage()).toBeNull()
-  await app.press('我知道了')
+  await app.back()
   await app.sees('尊享版会员')
   await app.press('套餐余量')
   await app.sees('剩余1000张')
