@@ -53,8 +53,8 @@ export interface List<R> extends Paging<R> {
    * 'replaced': only when new rows arrive, but with the request if the conditions have changed.
    */
   drop?: 'asked' | 'replaced'
-  /** The event after which it loads again, and how long after it; `start` delays the first load. */
-  reloadOn?: AppEvent
+  /** The events after which it loads again, and how long after them; `start` delays the first load. */
+  reloadOn?: AppEvent | AppEvent[]
   wait?: number
   start?: number
   onRefresh?(body: object): void
@@ -99,7 +99,7 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
   override componentDidMount() {
     this.isAlive = true
     const { page, reloadOn, wait, start } = this.props
-    if (reloadOn) page.on(reloadOn, () => this.isAlive && this.reload(), wait)
+    for (const event of [reloadOn ?? []].flat()) page.on(event, () => this.isAlive && this.reload(), wait)
     if (start === undefined) this.reload()
     else page.later(start, () => this.isAlive && this.reload())
   }

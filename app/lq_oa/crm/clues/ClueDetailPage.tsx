@@ -10,7 +10,7 @@ import type { CrmProject } from '../records'
 
 export default class ClueDetailPage extends OpportunityDetail<'ClueDetailPage'> {
   override title = '线索详情'
-  override reloadOn: AppEvent[] = ['refresh_clue_detail']
+  override reloadOn: AppEvent[] = ['refresh_clue_detail', 'refresh_approval_list']
 
   override handlers(clue: CrmProject) {
     return clueHandlers(this, clue, [() => this.reload(), ...refresh.clueLists])

@@ -4,6 +4,7 @@ import { refuse } from '../../../../office/protocol'
 import { openScreen, type Start } from '../../../../test/app'
 import { held } from '../../../../test/applicationForm'
 import { regionData } from '../../components/pickers/regionData'
+import { Constants } from '../../core/constants'
 import { splitAddress } from '../blocks/fields'
 
 const clueSave = 'v1/Crm/ClueSave'
@@ -160,4 +161,19 @@ test.each([
   app.push('ProjectDetailPage', { id: 'clue1' })
   await app.press('写纪要')
   expect((await app.isOn('AddSummaryPage')).itemDic.projectApprovalStatus).toBe(status)
+})
+
+test('after its application is withdrawn, a clue can be filed again, also from the list below', async () => {
+  const app = await openScreen('CustomerManagementMainPage')
+  await app.press('我跟进的')
+  await app.press('青禾机械制造厂')
+  await app.sees('查看审批')
+  expect(app.shows('退回')).toBe(false)
+  app.push('ArchiveDetailPage', { archiveId: 'my-project', fromType: Constants.MY_APPLY })
+  await app.press('更多')
+  await app.press('撤回')
+  await app.isOn('ClueDetailPage')
+  await app.sees('退回')
+  await app.press('返回')
+  await app.within('青禾机械制造厂').sees('退回')
 })

@@ -45,7 +45,7 @@ function clueList(page: CrmList<CrmProject>, clueType: number): List<CrmProject>
     url: 'CluePage',
     id: 'projectId',
     query: title => conditions({ title }, { clueType }),
-    reloadOn: 'refresh_clue_list',
+    reloadOn: ['refresh_clue_list', 'refresh_approval_list'],
     wait: 300,
     renderRow: clue => (
       <CompanyRow
@@ -91,7 +91,7 @@ export class ProjectListPage extends CrmList<CrmProject, { index: number }> {
       url: 'ProjectPage',
       id: 'projectId',
       query: title => conditions({ title }, { projectStage: this.props.index }),
-      reloadOn: 'refresh_project_list',
+      reloadOn: ['refresh_project_list', 'refresh_approval_list'],
       wait: 300,
       renderRow: project => (
         <CompanyRow

@@ -11,7 +11,7 @@ import type { CrmProject } from '../records'
 
 export default class ProjectDetailPage extends OpportunityDetail<'ProjectDetailPage'> {
   override title = '项目详情'
-  override reloadOn: AppEvent[] = ['refresh_project_detail']
+  override reloadOn: AppEvent[] = ['refresh_project_detail', 'refresh_approval_list']
   override handlers = projectHandlers
 
   override renderCards(project: CrmProject) {

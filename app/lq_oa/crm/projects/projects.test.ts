@@ -87,3 +87,18 @@ test('a project that could not be loaded again keeps its actions, and the first 
   await app.press('写纪要')
   await app.isOn('AddSummaryPage')
 })
+
+test('who decides on an application from its project comes back to the new status, there and in the list', async () => {
+  const app = await openScreen('CustomerManagementMainPage')
+  await app.press('项目')
+  await app.press('海纳水产有限公司')
+  await app.sees('签约中')
+  app.push('ArchiveDetailPage', { archiveId: 'signing' })
+  await app.press('不同意')
+  await app.type('请输入', '价格要再谈')
+  await app.press('确定')
+  await app.isOn('ProjectDetailPage')
+  await app.sees('签约不通过')
+  await app.press('返回')
+  await app.within('海纳水产有限公司').sees('签约不通过')
+})
