@@ -1,6 +1,7 @@
 import type { KeyboardEvent } from 'react-native'
 import { ask } from '../../core/api/ask'
 import { RefreshState } from '../../core/api/paging'
+import { emit } from '../../core/events'
 import type { UploadedFile } from '../../core/host/files'
 import { images } from '../../core/images'
 import { listIn } from '../../core/text/json'
@@ -126,6 +127,8 @@ export class AiTaskConversationPage extends ConversationPage<AiTaskMessage> {
         const form = formAction && this.dataList.find(({ id }) => id === formAction.parentId)
         if (form) this.patch(form.key, { componentStatus: formAction.status })
         this.finish(question)
+        // It has filed an application, which the workbench counts.
+        if (reply.relationType === approvalRelation && reply.relationId) emit('refreshDoneToday', '')
       },
     })
   }

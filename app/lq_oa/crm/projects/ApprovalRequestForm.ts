@@ -35,6 +35,6 @@ export abstract class ApprovalRequestForm extends CrmForm<'ProjectInitiation' | 
 
   override request({ files, ...texts }: Values): FormRequest {
     const body = { projectId: this.params.dataDic?.projectId, ...texts, fileList: fileIdList(files) }
-    return { url: this.url, body, refresh: this.refresh }
+    return { url: this.url, body, refresh: [...this.refresh, ['refreshDoneToday', '']] }
   }
 }

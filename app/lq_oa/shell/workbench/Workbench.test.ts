@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native'
 import { expect, test } from 'vitest'
+import { say } from '../../../../test/aiConversation'
 import { openScreen, startApp } from '../../../../test/app'
 import { navigationRef } from '../../core/navigation/navigation'
 import { loginPagae } from '../../core/session/login'
@@ -214,6 +215,29 @@ test('the workbench reloads only its counts when a task was done', async () => {
     'v1/Attendance/donetoday',
     'v1/attendance/donetodaytenant',
   ])
+})
+
+test('a signing and a leave filed by the task assistant count as applications of mine at once', async () => {
+  const app = await startApp({ as: 'staff' })
+  const mine = () => Number(app.texts()[app.texts().indexOf('我的申请') + 1])
+  await app.until(() => mine() > 0, 'the counts')
+  const before = mine()
+  app.push('ProjectDetailPage', { id: 'project1' })
+  await app.press('签约')
+  await app.press('提交')
+  await app.sees('查看审批')
+  await app.press('返回')
+  await app.until(() => mine() === before + 1, 'the signing to count')
+
+  app.push('MessageListContainPage', { aiType: 'aiTask' })
+  await app.press('帮我请明天上午的病假')
+  await app.sees('请告诉我请假缘由')
+  await say(app, '发烧')
+  await app.sees('3.0小时')
+  await app.press('提交')
+  await app.sees('进入详情')
+  await app.press('返回')
+  await app.until(() => mine() === before + 2, 'the leave to count')
 })
 
 const notice = (archiveId: string) => JSON.stringify({ type: 1, pageName: 'ArchiveDetailPage', param: { archiveId } })
