@@ -71,6 +71,8 @@ test('what goes live fills the one field that asks for it; a date triggers the c
   emit('online_list_data', { planName: '考勤改版', describe: '新增外勤' })
   await app.sees('考勤改版')
   expect([live.value, other.value]).toEqual(['考勤改版\n新增外勤', undefined])
+  emit('online_list_data', { planName: '考勤改版', describe: '<p>新增<b>外勤</b></p><p>修复打卡</p>' })
+  expect(live.value).toBe('考勤改版\n新增外勤\n修复打卡')
   emit('online_list_data', { planName: '考勤改版' })
   expect(live.value).toBe('考勤改版')
   emit('online_list_data', { planName: '别的表单', formsSet: [other] })

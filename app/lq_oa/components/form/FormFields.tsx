@@ -3,6 +3,7 @@ import { type KeyboardTypeOptions, type StyleProp, TextInput, type TextStyle, ty
 import { manyLines } from '../../../device/views/manyLines'
 import { emit, listen, type Subscription } from '../../core/events'
 import { decimal, formatDate, formatDate2 } from '../../core/text/formats'
+import { linesOf } from '../../core/text/html'
 import { NoticeDialog } from '../dialogs/dialogs'
 import { MultiSelectOptionSheet, optionLines, type SelectOption, SelectOptionSheet } from '../pickers/choiceSheets'
 import { type DatePickerProps, TimeRangePickerDialog } from '../pickers/datePickers'
@@ -61,7 +62,9 @@ export class FormTextInput extends Component<FormTextInputProps, { text: string 
     if (!dataDic?.controlValue?.title?.includes('上线清单功能')) return
     // The event also reaches other forms that are open.
     if (formsSet && !formsSet.includes(dataDic)) return
-    this.take((planName ?? '') + (describe ? `\n${describe}` : ''))
+    // A plan that was described on the web site holds HTML.
+    const lines = linesOf(describe)
+    this.take((planName ?? '') + (lines && `\n${lines}`))
   }
 
   private take = (typed: string) => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { withoutTags } from './html'
+import { linesOf, withoutTags } from './html'
 
 test.each([
   ['<!--注--><p>1 < 2&nbsp;<b>粗</b></p>\n&lt;3&#x33;&#51;', '1 < 2\u00a0粗\n<333'],
@@ -21,6 +21,14 @@ test.each([
   '“<”显示成“&lt;”',
 ])('%s is no HTML and stays as typed', text => {
   expect(withoutTags(text)).toBe(text)
+})
+
+test.each([
+  ['<p>&nbsp;新增<b>外勤</b></p>\n<p><br></p><ul><li>修复</li><li>打卡</li></ul>', '新增外勤\n修复\n打卡'],
+  ['<div>第一行<br/>第二行</div>', '第一行\n第二行'],
+  ['1. 新增外勤\n\n  修复：金额a<b时报错', '1. 新增外勤\n\n  修复：金额a<b时报错'],
+])('%j is %j in an input', (html, text) => {
+  expect(linesOf(html)).toBe(text)
 })
 
 test.each(['<', '<a ', '<b><', '<!--'])('a title of nothing but %s freezes no list', part => {

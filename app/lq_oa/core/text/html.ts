@@ -38,3 +38,15 @@ export function withoutTags(html?: Shown): string {
   // As in a browser, "1 < 2" begins no tag.
   return decodeEntities(text.slice(0, end).replace(/<(?:[!?]|\/?[a-z][\w:-]*(?=[\s/>]))[^>]*>/gi, '') + text.slice(end))
 }
+
+/** HTML or plain text for an input: without tags, but what HTML shows on lines of its own stays there. */
+export function linesOf(html?: Shown): string {
+  const text = asText(html)
+  if (!isHtml(text)) return plainText(text)
+  const lines = text.replace(/<(?:br|\/?(?:p|pre|div|li|h[1-6]|t[dhr]|blockquote|section))\b/gi, '\n$&')
+  return withoutTags(lines)
+    .split('\n')
+    .map(line => line.trim())
+    .filter(Boolean)
+    .join('\n')
+}
