@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Call, ok, pageOf, refuse } from '../../../../office/protocol'
-import { openScreen } from '../../../../test/app'
+import { openScreen, type Start } from '../../../../test/app'
 import { storage } from '../../core/session/storage'
 
 const listPath = 'v1/Demand/ProductList'
@@ -115,6 +115,23 @@ test('a demand shows when it was submitted, and its planned start only if the se
   await app.sees('提交时间: 2027-03-02')
   await app.sees('提交时间: 2027-03-09')
 })
+
+test.each([
+  ['lost', new Error('offline')],
+  ['refused', refuse('系统繁忙')],
+])(
+  'after a first page that was %s, the demands tab offers to load its demands and products again',
+  async (_, trouble) => {
+    const answers: Start['answers'] = { '*': () => trouble }
+    const app = await openScreen('Ev_productPoolMainListPage', undefined, { answers })
+    await app.sees('点击重新加载')
+    delete answers['*']
+    await app.press('点击重新加载')
+    await app.sees('门户订单查询')
+    await app.choose('全部产品', '客户门户')
+    await app.until(() => app.sent(demandsPath).at(-1).productId === 'product2', 'the demands of the product')
+  },
+)
 
 test('the demands tab ignores an unreadable choice, and has neither an empty nor a network-error view', async () => {
   const responses = [new Error('offline'), ok({ list: [] })]

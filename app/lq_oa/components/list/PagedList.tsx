@@ -135,6 +135,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
 
   /** The next page, or the one that failed. */
   more = () => {
+    // The page around it may have failed to load something, too, and loads that in `onRefresh`.
+    if (this.pages.isFirst) return this.reload()
     this.pages.more()
     this.load()
   }
@@ -175,6 +177,8 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
       if (isFirst) this.isKnown = isKnown
       if (isFirst && drop === 'replaced' && pages.rows.length) pages.state = RefreshState.Idle
       else pages.failed()
+      // No view covers this list, so its footer offers the first page again.
+      if (pages.state === RefreshState.EmptyData && this.props.empty === false) pages.state = RefreshState.Failure
     }
     ask(page, {
       url,
