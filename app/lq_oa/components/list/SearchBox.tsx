@@ -21,8 +21,8 @@ interface SearchBoxProps {
   onFind(word: string): void
   /** Every change searches. */
   each?: boolean
-  /** Emptying by hand leaves the keyboard open for the next word. */
-  staysOpen?: boolean
+  /** Emptying by hand also closes the keyboard. Otherwise that stays open for the next word. */
+  closesWhenEmptied?: boolean
   start?: string
   placeholder?: string
   /** Every change of the text, before `onFind`. */
@@ -37,26 +37,26 @@ export class SearchBox extends Component<SearchBoxProps, { word: string }> {
   override state = { word: this.props.start ?? '' }
   private field = createRef<TextInputInstance>()
 
-  /** Empties the box without searching. */
+  /** Empties the box and closes its keyboard without searching. */
   clear() {
     this.setState({ word: '' })
     this.props.onText?.('')
+    this.field.current?.blur()
   }
 
   private change = (word: string) => {
-    const { each, staysOpen, onCancel, onFind } = this.props
+    const { each, closesWhenEmptied, onCancel, onFind } = this.props
     this.setState({ word })
     this.props.onText?.(word)
     if (each) return onFind(word)
     if (word || onCancel) return
     onFind('')
-    if (!staysOpen) this.field.current?.blur()
+    if (closesWhenEmptied) this.field.current?.blur()
   }
 
   private empty = () => {
     this.clear()
     this.props.onFind('')
-    this.field.current?.blur()
   }
 
   override render() {

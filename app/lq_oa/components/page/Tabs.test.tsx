@@ -43,6 +43,22 @@ test('a page that breaks costs only itself', async () => {
   await app.sees('两条未读')
 })
 
+test('the keyboard closes when the search box is emptied, by hand or by a tab change', async () => {
+  const app = await openBlock(() => (
+    <Tabs titles={['已读', '未读']} word="clear" renderPage={i => <Text>{`第${i}页`}</Text>} />
+  ))
+  await app.sees('已读')
+  const box = document.querySelector('input')
+  for (const empty of [() => app.type('请输入关键字', ''), () => app.press('未读')]) {
+    box?.focus()
+    await app.type('请输入关键字', '门户')
+    expect(document.activeElement).toBe(box)
+    await empty()
+    await app.until(() => document.activeElement !== box, 'the keyboard to close')
+    expect(app.value('请输入关键字')).toBe('')
+  }
+})
+
 test('a badge stands beside its title, also where the system enlarges all letters', async () => {
   const offset = async () => {
     const app = await openBlock(() => <Tabs titles={['未读']} counts={[7]} renderPage={() => <Text>两条未读</Text>} />)

@@ -160,7 +160,7 @@ export class Tabs extends Component<TabsProps, { chosen: number; width: number }
     const { chosen, width } = this.state
     return (
       <View style={styles.all} onLayout={({ nativeEvent }) => this.measured(nativeEvent.layout.width)}>
-        {word && <SearchBox ref={this.box} onFind={text => this.pages[chosen]?.searchData(text)} />}
+        {word && <SearchBox ref={this.box} closesWhenEmptied onFind={text => this.pages[chosen]?.searchData(text)} />}
         {this.strip()}
         {build === 'only' ? (
           <View key={chosen} style={styles.all}>

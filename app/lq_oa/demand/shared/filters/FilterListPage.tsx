@@ -224,7 +224,6 @@ export abstract class FilterListPage<N extends RouteName, R, S = object, P = obj
             style={styles.search}
             start={this.keyword}
             each={this.searchesEachChange}
-            staysOpen
             onText={this.takeKeyword}
             onFind={keyword => {
               // Resetting the filter can have cleared the keyword, but not the box.
