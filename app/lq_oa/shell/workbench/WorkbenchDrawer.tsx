@@ -120,7 +120,7 @@ class WorkbenchDrawer extends BasePage<never, DrawerState, DrawerProps> {
             </View>
           </View>
           <Tap label="更换头像" onPress={this.changeAvatar}>
-            <UserAvatar headLoGo={headLoGo} viewStyle={styles.avatar} textStyle={styles.letter} />
+            <UserAvatar headLoGo={headLoGo} size={44} color="#466FF6" />
           </Tap>
         </View>
       </View>
@@ -188,8 +188,6 @@ const styles = StyleSheet.create({
   place: { fontSize: getF(13), color: colors.soft },
   mobile: { flexDirection: 'row', alignItems: 'center' },
   mobileSign: { width: getW(14), height: getW(14), marginRight: getW(5) },
-  avatar: { width: getW(44), height: getW(44), marginLeft: 0, borderRadius: getW(22) },
-  letter: { fontSize: getF(18) },
   // As wide as the drawer, so that the date fits into one line.
   day: { marginHorizontal: 0, marginVertical: getW(8), paddingHorizontal: getW(10), borderRadius: 0 },
 
