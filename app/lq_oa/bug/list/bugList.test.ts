@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ok } from '../../../../office/protocol'
 import { type App, openScreen } from '../../../../test/app'
+import type { Id } from '../../core/types'
 
 const list = 'v1/DemandBug/DemandBugList'
 const plain = { queryUType: 0, pageIndex: 0, pageSize: 10, sortField: 'createTime', sortOrder: 1 }
@@ -133,16 +134,17 @@ test('the panel narrows the list, and a tap beside it drops the filter', async (
   expect(app.sent(list)).toContainEqual({ ...plain, productId: 'product1' })
 })
 
-test.each([
+test.each<[creator: string, owner: string, query: object, myId?: Id]>([
   ['me', '', { queryUType: 1 }],
+  ['7', '', { queryUType: 1 }, 7],
   ['me', 'me', { queryUType: 1, userId: 'me' }],
   ['other', '', { queryUType: 0 }],
   ['other', 'me', { queryUType: 2, userId: 'me' }],
   ['', 'other', { queryUType: 0, userId: 'other' }],
-])('creator "%s" and person in charge "%s" are sent as %o', async (creator, owner, query) => {
+])('creator "%s" and person in charge "%s" are sent as %o', async (creator, owner, query, myId = 'me') => {
   const { emptyFilters } = await import('../../core/globalCache')
   const { bugFilterQuery } = await import('./bugFilter')
   const person = (id: string) => (id ? { id, name: id } : '')
   const filter = { ...emptyFilters.bug(), bug_sourceDic: person(creator), bug_fzrDic: person(owner) } as const
-  expect(bugFilterQuery(filter, 'me')).toEqual(query)
+  expect(bugFilterQuery(filter, myId)).toEqual(query)
 })
