@@ -45,6 +45,13 @@ const styles = StyleSheet.create({
   line: { flex: 1, height: 2 },
   dot: { width: getW(12), height: getW(12), borderRadius: getW(6), borderWidth: 2, borderColor: colors.faint },
   litDot: { borderColor: colors.main },
-  label: { marginTop: getW(8), textAlign: 'center', fontSize: getF(10), color: colors.text },
+  // A step is a little narrower than "立项不通过".
+  label: {
+    marginTop: getW(8),
+    marginHorizontal: getW(-5),
+    textAlign: 'center',
+    fontSize: getF(10),
+    color: colors.text,
+  },
   litLabel: { color: colors.main },
 })
