@@ -12,7 +12,7 @@ export interface CommonValues {
   remark?: string
 }
 
-/** A code as a wheel holds it. One that was loaded has no name, so the wheel doesn't start at it. */
+/** A code as a wheel holds it. One that was loaded has no name: the wheel finds it by its id. */
 export interface CodeEntry {
   id?: number
   name?: string
