@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import type { Samples } from './sample.ts'
 
 const from = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD 09:00')
-const period = { controlType: 10, controlValue: {}, startDate: from(0), endDate: from(5) }
+/** On any day it reaches into the absences of next week. */
+const period = { controlType: 10, controlValue: {}, startDate: from(0), endDate: from(8) }
 
 export const approvalApplySamples: Samples = {
   NewApprovalListPage: {},
