@@ -32,6 +32,16 @@ declare module '../core/navigation/routes' {
   }
 }
 
+declare module '../core/events' {
+  interface Payloads {
+    /** The id of a conversation that was deleted, or one of whose images was. */
+    refresh_conversationId: string
+    refresh_conversationId_draw: string
+    /** A text for the input. */
+    select_promt: string
+  }
+}
+
 export const aiScreens: Screens = {
   AItypeListPage: () => AItypeListPage,
   MessageListContainPage: () => MessageListContainPage,

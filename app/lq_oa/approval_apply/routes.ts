@@ -36,6 +36,13 @@ declare module '../core/navigation/routes' {
   }
 }
 
+declare module '../core/events' {
+  interface Payloads {
+    /** Whether the period of this control can't be applied for. Two forms can be open; each finds its own by the control. */
+    approvalPostBtnDisble: { control: ApprovalFormControl; isBlocked: boolean }
+  }
+}
+
 export const approvalApplyScreens: Screens = {
   NewApprovalListPage: () => NewApprovalListPage,
   NewApprovalListPage_Deprecated: () => NewApprovalListPage_Deprecated,

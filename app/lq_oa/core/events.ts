@@ -2,6 +2,7 @@ import { DeviceEventEmitter } from 'react-native'
 import { watchHostEvent } from '../../device/system/host'
 import { uncaught } from './errors/uncaught'
 import { isIos } from './host/platform'
+import type { Id } from './types'
 
 /**
  * The app-wide event bus. Screens tell each other what changed, and the host's events arrive here under their names:
@@ -102,19 +103,46 @@ export const EventName = named(
   'workOrderManagementInformant',
 )
 
-/** Events outside the two tables. A feature adds its own with `declare module`, as it adds route params. */
-export interface OtherEvents {
-  refreshDoneToday: true
-  refreshReportData: true
-  stopIntever: true
-  loginEnded: true
-  /** The payload is the id of an application that was decided on or filed anew, and whose page may still be open. */
-  approvalChanged: true
+/**
+ * What events carry, and the events outside the two tables. Each feature's `routes.ts` adds its own with `declare module`. Of an
+ * event that isn't here, or is `unknown`, a listener checks what it reads.
+ */
+export interface Payloads {
+  refreshDoneToday: unknown
+  refreshReportData: unknown
+  stopIntever: unknown
+  loginEnded: unknown
   /** A screen above the punch page has got the permission that was refused there. */
-  locationAllowed: true
+  locationAllowed: unknown
+  /** The id of an application that was decided on or filed anew, and whose page may still be open. */
+  approvalChanged: Id | undefined
+  /** The id of the message that was read, if it is known. */
+  refresh_message_list: Id | undefined
+  refresh_upload_progress: { showProgress: boolean; progressText: string }
+  /** The name of the route on top. */
+  currentRouteName: string
+
+  // From the host.
+  chooseUserList: string
+  /** A JSON text on Android, a record on iOS. */
+  pushOperation: string | { messageJson?: string } | undefined
+  pushH5Operation: { urlPath?: string } | undefined
+  pushOperationStatus: { status?: unknown } | undefined
 }
 
-export type AppEvent = keyof typeof refreshEvents | keyof typeof EventName | keyof OtherEvents
+export type AppEvent = keyof typeof refreshEvents | keyof typeof EventName | keyof Payloads
+
+export type PayloadOf<E extends AppEvent> = E extends keyof Payloads ? Payloads[E] : unknown
+
+/** The payload as an argument that may be left out only when it can be missing. */
+export type PayloadArgument<E extends AppEvent> = E extends AppEvent
+  ? undefined extends PayloadOf<E>
+    ? [payload?: PayloadOf<E>]
+    : [payload: PayloadOf<E>]
+  : never
+
+/** The arguments of `emit` as a list. */
+export type Emission = { [E in AppEvent]: [event: E, ...PayloadArgument<E>] }[AppEvent]
 
 /** Events that the host sends. On iOS it must be told when a listener is added or removed. */
 export const hostEvents = new Set<string>([
@@ -139,14 +167,14 @@ export interface Subscription {
   remove(): void
 }
 
-export const emit = (name: AppEvent, value?: unknown) => DeviceEventEmitter.emit(name, value)
+export const emit = <E extends AppEvent>(name: E, ...[payload]: PayloadArgument<E>) =>
+  DeviceEventEmitter.emit(name, payload)
 
 /** Listens to an event in the order of subscription. A listener that fails is reported and doesn't silence the next. */
-// biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
-export function listen(name: AppEvent, run: (value: any) => void): Subscription {
-  const subscription = DeviceEventEmitter.addListener(name, value => {
+export function listen<E extends AppEvent>(name: E, run: (payload: PayloadOf<E>) => void): Subscription {
+  const subscription = DeviceEventEmitter.addListener(name, payload => {
     try {
-      run(value)
+      run(payload)
     } catch (error) {
       uncaught(error)
     }

@@ -1,14 +1,6 @@
 import type { FileRecord } from '../core/host/files'
 import type { Id } from '../core/types'
 
-declare module '../core/events' {
-  interface OtherEvents {
-    /** The payload is the edited record as it was saved. */
-    opportunityEdited: true
-    customerEdited: true
-  }
-}
-
 // The records of customer management. `customName` and `summarys` are the service's own spelling.
 
 type Text = string | null

@@ -44,6 +44,16 @@ declare module '../core/navigation/routes' {
   }
 }
 
+declare module '../core/events' {
+  interface Payloads {
+    /** The edited record as it was saved. */
+    opportunityEdited: Partial<CrmProject>
+    customerEdited: Partial<CrmCustomer>
+    /** The keyword. */
+    refresh_customer_search: string
+  }
+}
+
 export const crmScreens: Screens = {
   AddCluePage: () => AddCluePage,
   ClueDetailPage: () => ClueDetailPage,

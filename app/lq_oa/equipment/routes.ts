@@ -13,6 +13,12 @@ declare module '../core/navigation/routes' {
   }
 }
 
+declare module '../core/events' {
+  interface Payloads {
+    refresh_devices_total: number
+  }
+}
+
 export const equipmentScreens: Screens = {
   IntelligentEngineeringPage: () => IntelligentEngineeringPage,
   CollectingEquipmentListPage: () => CollectingEquipmentListPage,

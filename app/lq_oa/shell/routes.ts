@@ -26,6 +26,15 @@ declare module '../core/navigation/routes' {
   }
 }
 
+declare module '../core/events' {
+  interface Payloads {
+    /** The name of the tab to open. */
+    select_tab: string
+    /** What a field of the workbench's layout is now, by the number of the field. */
+    refresh_woekbenche_theme: { type: number; value: unknown }
+  }
+}
+
 export const shellScreens: Screens = {
   TabBar: () => TabBar,
   TabBarPersonal: () => TabBarPersonal,

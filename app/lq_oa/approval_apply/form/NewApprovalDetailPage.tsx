@@ -13,7 +13,6 @@ import { screenMetrics } from '../../core/screenMetrics'
 import { parseJson } from '../../core/text/json'
 import type { LeaveBalance } from '../../core/types'
 import { lacksDuration, requestDuration } from '../blocks/periods'
-import type { OverlapVerdict } from '../overlap/overlap'
 import type { Check } from './controls'
 import { insetNewApprovalComponent } from './insetNewApprovalComponent'
 import { ProcessDescription } from './ProcessDescription'
@@ -69,7 +68,7 @@ export default class NewApprovalDetailPage extends BasePage<'NewApprovalDetailPa
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on('approvalPostBtnDisble', ({ control, isBlocked }: OverlapVerdict) => {
+    this.on('approvalPostBtnDisble', ({ control, isBlocked }) => {
       if (this.state.dataDic?.formsSet.includes(control)) this.setState({ postBtnDisble: isBlocked })
     })
     this.reload()

@@ -18,12 +18,6 @@ export interface OverlappingApplication {
   createTime?: string
 }
 
-/** The payload of the event `approvalPostBtnDisble`. Two forms can be open; each finds its own by the control. */
-export interface OverlapVerdict {
-  control: ApprovalFormControl
-  isBlocked: boolean
-}
-
 /** The control whose period counts: the first one that is about attendance. */
 export const periodControl = (controls: ApprovalFormControl[]) =>
   controls.find(({ controlType }) => controlType >= ControlType.leave && controlType <= ControlType.abnormalElimination)
@@ -56,7 +50,7 @@ export function checkOverlap(
     onSuccess(data) {
       const list = blocking(control.controlType, listIn(data))
       onList(list)
-      emit('approvalPostBtnDisble', { control, isBlocked: list.length > 0 } satisfies OverlapVerdict)
+      emit('approvalPostBtnDisble', { control, isBlocked: list.length > 0 })
     },
   })
 }

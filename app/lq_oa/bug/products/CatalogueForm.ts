@@ -1,7 +1,6 @@
 import { type Button, FormPage } from '../../components/form/FormPage'
 import { type Save, save } from '../../core/api/save'
 import type { Url } from '../../core/api/urls'
-import type { AppEvent } from '../../core/events'
 import type { RouteParams } from '../../core/navigation/routes'
 
 type FormRoute = 'Ev_addProduct' | 'Ev_addVersion' | 'Ev_addModule'
@@ -12,7 +11,7 @@ export interface EntryKind {
   addUrl: Url
   editUrl: Url
   /** Tells the list of this kind about a save. */
-  event: AppEvent
+  event: 'refresh_product_list' | 'refresh_version_list' | 'refresh_module_list'
 }
 
 /** The form that adds a product, a version or a module or, with `isEdit`, changes the one in `itemDic`. */

@@ -37,9 +37,16 @@ interface FormTextInputProps {
   inputStyle?: StyleProp<ViewStyle>
 }
 
+declare module '../../core/events' {
+  interface Payloads {
+    online_list_data: OnlineItem | undefined
+  }
+}
+
+/** A plan that goes live. With `formsSet` only the form with those fields takes it. */
 interface OnlineItem {
-  planName?: string
-  describe?: string
+  planName?: string | null
+  describe?: string | null
   formsSet?: FormFieldRecord[]
 }
 

@@ -16,7 +16,7 @@ import { onForeground } from '../../../device/system/foreground'
 import { stopWaiting } from '../../../device/system/taps'
 import type { Confirmation, Saver } from '../../core/api/save'
 import { colors } from '../../core/colors'
-import { type AppEvent, listen, type Subscription } from '../../core/events'
+import { type AppEvent, listen, type PayloadOf, type Subscription } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
 import { closeWheel } from '../../core/host/wheel'
 import { images } from '../../core/images'
@@ -167,10 +167,9 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   }
 
   /** Listens to an app or host event until the screen closes; `wait` milliseconds pass first. */
-  // biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
-  on(event: AppEvent, run: (value: any) => void, wait?: number) {
+  on<E extends AppEvent>(event: E, run: (payload: PayloadOf<E>) => void, wait?: number) {
     this.subscriptions.push(
-      listen(event, value => (wait === undefined ? run(value) : this.later(wait, () => run(value)))),
+      listen(event, payload => (wait === undefined ? run(payload) : this.later(wait, () => run(payload)))),
     )
   }
 

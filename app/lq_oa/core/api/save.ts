@@ -1,6 +1,6 @@
 import { ignoreTaps, tapInVain } from '../../../device/system/taps'
 import { safely } from '../errors/uncaught'
-import { type AppEvent, emit } from '../events'
+import { type Emission, emit } from '../events'
 import { Toast } from '../toast'
 import { type Ask, type Asker, ask } from './ask'
 import { type ResponseEnvelope, responseMessage } from './post'
@@ -20,7 +20,7 @@ export interface Confirmation {
  * What happens after a success, in the order that the screen wants: the service's message as a toast, leaving, the
  * `callback` that the screen was opened with, an event for those who show the record, or anything else.
  */
-export type Step = 'toast' | 'leave' | 'callback' | [event: AppEvent, payload?: unknown] | (() => void)
+export type Step = 'toast' | 'leave' | 'callback' | Emission | (() => void)
 
 export interface Save {
   url: Url
@@ -79,7 +79,7 @@ function send(page: Saver, { url, get, body, overlay, timeout, onNetworkError = 
   const run = (step: Step, message: string) => {
     if (step === 'toast') Toast.showJs(message)
     else if (step === 'callback') callback?.()
-    else if (Array.isArray(step)) emit(...step)
+    else if (Array.isArray(step)) emit(step[0], step[1])
     else if (!isShown || !page.isAlive) return
     else if (step !== 'leave') step()
     else if (!page.leave(leaves)) page.requests.delete('save')

@@ -1,6 +1,6 @@
 import { approvalServices, type MonthOvertime } from '../api/approvalServices'
 import { type Asker, ask } from '../api/ask'
-import type { AppEvent } from '../events'
+import type { PayloadOf } from '../events'
 import { GlobalCache } from '../globalCache'
 import { type PickingPage, pickMedia, upload } from '../host/files'
 import { getNotifiPer } from '../host/hostActions'
@@ -10,8 +10,7 @@ import type { TodayShift } from '../types'
 /** The user's own shift, overtime, image and notification switch, for the personal centre and the workbench. */
 
 interface WatchingPage {
-  // biome-ignore lint/suspicious/noExplicitAny: what an event carries is known to those who share its name
-  on(event: AppEvent, run: (value: any) => void): void
+  on(event: 'pushOperationStatus', run: (answer: PayloadOf<'pushOperationStatus'>) => void): void
   onReturn(run: () => void): void
 }
 

@@ -1,17 +1,19 @@
 import type { Step } from '../../core/api/save'
-import type { AppEvent } from '../../core/events'
 
-const events = (...names: AppEvent[]): Step[] => names.map(name => [name, {}])
+const clueList: Step = ['refresh_clue_list', {}]
+const clueDetail: Step = ['refresh_clue_detail', {}]
+const projectList: Step = ['refresh_project_list', {}]
+const projectDetail: Step = ['refresh_project_detail', {}]
 
 /** Steps after a save that make other screens reload. */
 export const refresh = {
-  clueLists: events('refresh_clue_list'),
-  clues: events('refresh_clue_list', 'refresh_clue_detail'),
-  projects: events('refresh_project_list', 'refresh_project_detail'),
+  clueLists: [clueList],
+  clues: [clueList, clueDetail],
+  projects: [projectList, projectDetail],
   /** The record may be open as a clue or as a project. */
-  details: events('refresh_clue_detail', 'refresh_project_detail'),
-  projectDetail: events('refresh_project_detail'),
-  customerDetail: events('refresh_customer_detail'),
+  details: [clueDetail, projectDetail],
+  projectDetail: [projectDetail],
+  customerDetail: [['refresh_customer_detail', {}]],
   /** The screen that opened the form, which listens to no event. */
-  opener: ['callback'] as Step[],
-}
+  opener: ['callback'],
+} satisfies Record<string, Step[]>

@@ -5,7 +5,6 @@ import { Tap } from '../../components/Tap'
 import { given } from '../../core/api/ask'
 import { pager } from '../../core/api/post'
 import { colors } from '../../core/colors'
-import type { AppEvent } from '../../core/events'
 import { images } from '../../core/images'
 import { push } from '../../core/navigation/navigation'
 import { screenMetrics } from '../../core/screenMetrics'
@@ -20,7 +19,7 @@ const { getW, addIpxBottomHeight } = screenMetrics
 const conditions = (keyword: object, fixed?: object) => ({ ...given(keyword), ...pager(0), sortOrder: 0, ...fixed })
 
 abstract class CrmList<Row, P = object> extends ListPage<never, Row, object, P> {
-  edited: AppEvent = 'opportunityEdited'
+  edited: 'opportunityEdited' | 'customerEdited' = 'opportunityEdited'
 
   /**
    * "立项", "签约" and "新建项目" start their forms with what a row says, so an edit changes the row. A reload would bring the user
@@ -28,7 +27,9 @@ abstract class CrmList<Row, P = object> extends ListPage<never, Row, object, P> 
    */
   override componentDidMount() {
     super.componentDidMount()
-    this.on(this.edited, record => this.inner.current?.patch(record[this.list().id as string], record))
+    this.on(this.edited, record =>
+      this.inner.current?.patch(record[this.list().id as keyof typeof record], record as Partial<Row>),
+    )
   }
 
   override renderContent() {
@@ -112,7 +113,7 @@ export class CustomerListPage extends CrmList<CrmCustomer> {
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on('refresh_customer_search', (keyword: string) => this.searchData(keyword))
+    this.on('refresh_customer_search', keyword => this.searchData(keyword))
   }
 
   override list(): List<CrmCustomer> {

@@ -15,7 +15,7 @@ abstract class TabBox extends BasePage {
 
   override componentDidMount() {
     super.componentDidMount()
-    this.on('refresh_customer_search', (keyword: string) => this.lists[this.shown]?.searchData(keyword))
+    this.on('refresh_customer_search', keyword => this.lists[this.shown]?.searchData(keyword))
   }
 
   private turn = (i: number) => {

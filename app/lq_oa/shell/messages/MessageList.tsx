@@ -9,6 +9,7 @@ import { setReadMessage } from '../../core/navigation/redirects'
 import { screenMetrics } from '../../core/screenMetrics'
 import { dateText, getNameLastStr } from '../../core/text/formats'
 import { msgBgColor } from '../../core/text/statuses'
+import type { Id } from '../../core/types'
 import { isUnreadOnly, judgeJump, type MessageRecord, messageFilter, unsorted } from './messages'
 
 const { getW, getF, getSmallDP } = screenMetrics
@@ -21,7 +22,7 @@ export class MessageList extends ListPage<never, MessageRecord> {
   }
 
   /** Without an id it isn't known which messages have changed: the rows stay as they are until the next load. */
-  dealMsgData = (messageId?: string) => {
+  dealMsgData = (messageId?: Id) => {
     if (messageId) this.inner.current?.patch(messageId, { isRead: true }, isUnreadOnly())
   }
 

@@ -4,7 +4,7 @@ import { BasePage } from '../../components/page/BasePage'
 import { colors } from '../../core/colors'
 import { emit } from '../../core/events'
 import { onNewDay } from '../../core/newDay'
-import { parseJson } from '../../core/text/json'
+import { recordIn } from '../../core/text/json'
 import { DailyReportCard, MonthlyReportCard, WeeklyReportCard } from './ReportCard'
 
 const refresh = () => void emit('refreshReportData', {})
@@ -15,8 +15,7 @@ export default class workReportList extends BasePage {
     super.componentDidMount()
     // Android sends a JSON text, iOS the record itself.
     this.on('custerData', news => {
-      const { type } = (typeof news === 'string' ? parseJson(news) : news) ?? {}
-      if (type === 'refreshDaily') refresh()
+      if (recordIn<{ type?: string }>(news)?.type === 'refreshDaily') refresh()
     })
     onNewDay(this, refresh)
   }
