@@ -370,6 +370,18 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
     Toast.showJs(text)
   }
 
+  /**
+   * iOS reports the height of a keyboard that is about to open. It is stored for panels that take the keyboard's place.
+   */
+  _keyboardWillShow({ endCoordinates }: KeyboardEvent) {
+    closeWheel()
+    const height = Math.trunc(endCoordinates.height)
+    if (height === GlobalCache.keyboardHeight) return
+    GlobalCache.keyboardHeight = height
+    storage.save('keyboardHeight', height)
+  }
+  _keyboardWillHide() {}
+
   // Kept for callers outside this repository; nothing here uses these. Use `navigate`, `getW` and `getF`.
 
   navigator = navigate
@@ -383,18 +395,6 @@ export abstract class BasePage<R extends RouteName = never, S = object, P = obje
   setHeight = (n: number) => n * screenUnits.unitHeight
   getScreenWidth = () => screenUnits.width
   getScreenHeight = () => screenUnits.height
-
-  /**
-   * iOS reports the height of a keyboard that is about to open. It is stored for panels that take the keyboard's place.
-   */
-  _keyboardWillShow({ endCoordinates }: KeyboardEvent) {
-    closeWheel()
-    const height = Math.trunc(endCoordinates.height)
-    if (height === GlobalCache.keyboardHeight) return
-    GlobalCache.keyboardHeight = height
-    storage.save('keyboardHeight', height)
-  }
-  _keyboardWillHide() {}
 }
 
 const styles = StyleSheet.create({
