@@ -21,10 +21,7 @@ const conditions = (keyword: object, fixed?: object) => ({ ...given(keyword), ..
 abstract class CrmList<Row, P = object> extends ListPage<never, Row, object, P> {
   edited: 'opportunityEdited' | 'customerEdited' = 'opportunityEdited'
 
-  /**
-   * "立项", "签约" and "新建项目" start their forms with what a row says, so an edit changes the row. A reload would bring the user
-   * back to the first page.
-   */
+  /** "立项", "签约" and "新建项目" start their forms with what a row says, so an edit changes the row. */
   override componentDidMount() {
     super.componentDidMount()
     this.on(this.edited, record =>
