@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { ok, refuse } from '../../../../office/protocol'
 import { openScreen, startApp } from '../../../../test/app'
+import { held } from '../../../../test/applicationForm'
 import { Constants } from '../../core/constants'
 import { emit, listen } from '../../core/events'
 import { GlobalCache } from '../../core/globalCache'
@@ -185,6 +186,20 @@ test('when the reload after a saved remark is lost, the page says so instead of 
   await app.press('点我重试')
   await app.sees('备注：请先看第三页')
   expect(app.sent(api('remarkapply'))).toHaveLength(1)
+})
+
+test('a menu that is open when a reload is lost closes with the application', async () => {
+  const late = held<Error | undefined>()
+  const responses = [() => undefined, late.respond]
+  const app = await open('my-purchase', MY_APPLY, { answers: { [api('GetApplyInfo')]: () => responses.shift()?.() } })
+  await app.press('更多')
+  await app.press('抄送')
+  await app.until(() => late.waiting.length > 0, 'the reload')
+  await app.press('更多')
+  await app.sees('增加备注')
+  late.waiting[0](new Error('offline'))
+  await app.sees('点我重试')
+  await app.until(() => !document.querySelector('[aria-modal]'), 'the menu to close')
 })
 
 test('the approvers to choose from are loaded when the decision opens', async () => {

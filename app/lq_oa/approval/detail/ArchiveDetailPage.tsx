@@ -60,6 +60,7 @@ class ArchiveDetailPage extends RecordPage<'ArchiveDetailPage', ApprovalApplicat
       onNetworkError: () => {
         // The old record lacks what was just saved: who misses their remark there writes it again.
         this.record = undefined
+        this.setState({ showTopMenu: false, showMenu: false })
         this.showNetWorkError()
       },
       onResponse: () => {
