@@ -7,7 +7,7 @@ import { images } from '../../core/images'
 import { Toast } from '../../core/toast'
 import { isPast } from '../deadline'
 import { AnswerCard } from './AnswerCard'
-import { answered, caughtUp, type Draft, draftStore, sent, stillOpen, withDraft } from './drafts'
+import { answered, caughtUp, type Draft, draftStore, sent, stillOpen, unsent, withDraft } from './drafts'
 import { QuestionPager } from './QuestionPager'
 import {
   type Answer,
@@ -123,7 +123,9 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     this.closeLayer()
     const { questionnaireId: id, status } = this.params
     const { questionnaire: { title, desc } = {}, items } = this.state
+    const isTemporary = isComplete === SurveyStatus.temporary
     const stored = draftStore(id)
+    const left = isTemporary ? unsent(items, this.draft) : {}
     save(this, {
       url: 'AddMeQuestionnaire',
       check: [[this.isPastDeadline, '提交时间已截止']],
@@ -133,8 +135,8 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
       },
       // Here and not as a step, so that the draft also goes when the user has left before the response.
       after: (_data, { message }): Step[] => {
-        stored.remove()
-        Toast.showJs(isComplete === SurveyStatus.temporary ? '暂存成功' : message)
+        stored.save(left)
+        Toast.showJs(isTemporary ? '暂存成功' : message)
         const list = status === SurveyStatus.temporary ? 'refresh_temporarySurvey_list' : 'refresh_unfinshSurvey_list'
         return [['refreshDoneToday', ''], 'leave', [list, {}]]
       },

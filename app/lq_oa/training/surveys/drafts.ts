@@ -77,6 +77,12 @@ export const sent = (draft: Draft): Draft =>
     Object.entries(draft).map(([key, { value, known }]) => [key, { value, known: [...known, comparable(value)] }]),
   )
 
+/** What a save of these items leaves on the phone: the answers to questions that are missing now. */
+export function unsent(items: QuestionItem[], draft: Draft): Draft {
+  const keys = questionKeys(items)
+  return Object.fromEntries(Object.entries(draft).filter(([key]) => !keys.includes(key)))
+}
+
 /** Where the signed-in user's draft of a questionnaire is kept. While the user is unknown, nothing is. */
 export function draftStore(questionnaireId: unknown) {
   const userId = GlobalCache.userInfo?.userId
@@ -84,7 +90,6 @@ export function draftStore(questionnaireId: unknown) {
   return {
     load: (done: (draft: Draft) => void) =>
       key ? storage.load(key, draft => done(recordIn<Draft>(draft) ?? {})) : done({}),
-    save: (draft: Draft) => key && storage.save(key, draft),
-    remove: () => key && storage.remove(key),
+    save: (draft: Draft) => key && (Object.keys(draft).length ? storage.save(key, draft) : storage.remove(key)),
   }
 }

@@ -318,6 +318,23 @@ test.each<[change: string, (items: QuestionItem[]) => QuestionItem[]]>([
   expect(app.value('请输入你的回答')).toBe('锁定电脑屏幕')
 })
 
+test('an answer outlives a save that is sent while its question is missing', async () => {
+  const { app, answers, connect } = await openTwice()
+  await app.press('按要求回复')
+  const questionnaire = requestAs('staff', app.office)(detail, { id: 'q1' })
+  const controlValue = JSON.stringify(JSON.parse(questionnaire.controlValue).slice(1))
+  answers[detail] = () => ok({ ...questionnaire, controlValue })
+  await reopen(app, '多选题')
+  await next()
+  await next()
+  await app.press('暂存')
+  await app.until(() => !app.stack().length, 'the page to close')
+  connect()
+  app.push('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 })
+  await app.sees('单选题')
+  expect(checked()).toEqual(['A按要求回复'])
+})
+
 test('an exam that opens once without questions, and once without a network, loses no answer', async () => {
   const { app, answers, comeBack } = await openTwice()
   await app.press('按要求回复')
