@@ -127,7 +127,7 @@ export class AiTaskConversationPage extends ConversationPage<AiTaskMessage> {
         const form = formAction && this.dataList.find(({ id }) => id === formAction.parentId)
         if (form) this.patch(form.key, { componentStatus: formAction.status })
         this.finish(question)
-        // It has filed an application, which the workbench counts.
+        // It may have filed the application, which the workbench counts.
         if (reply.relationType === approvalRelation && reply.relationId) emit('refreshDoneToday', '')
       },
     })
