@@ -39,9 +39,9 @@ export class SearchBox extends Component<SearchBoxProps, { word: string }> {
 
   /** Empties the box and closes its keyboard without searching. */
   clear() {
-    this.setState({ word: '' })
+    // Only once the input is empty: an iPhone completes a half-typed word when its input loses the focus.
+    this.setState({ word: '' }, () => this.field.current?.blur())
     this.props.onText?.('')
-    this.field.current?.blur()
   }
 
   private change = (word: string) => {

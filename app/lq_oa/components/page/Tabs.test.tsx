@@ -49,14 +49,17 @@ test('the keyboard closes when the search box is emptied, by hand or by a tab ch
   ))
   await app.sees('已读')
   const box = document.querySelector('input')
+  // An iPhone completes a half-typed word when its input loses the focus.
+  const completed: unknown[] = []
+  box?.addEventListener('blur', () => completed.push(box.value))
   for (const empty of [() => app.type('请输入关键字', ''), () => app.press('未读')]) {
     box?.focus()
     await app.type('请输入关键字', '门户')
     expect(document.activeElement).toBe(box)
     await empty()
     await app.until(() => document.activeElement !== box, 'the keyboard to close')
-    expect(app.value('请输入关键字')).toBe('')
   }
+  expect(completed).toEqual(['', ''])
 })
 
 test('a badge stands beside its title, also where the system enlarges all letters', async () => {
