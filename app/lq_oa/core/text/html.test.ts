@@ -26,7 +26,7 @@ test.each([
 test.each([
   ['<p>&nbsp;新增<b>外勤</b></p>\n<p><br></p><ul><li>修复</li><li>打卡</li></ul>', '新增外勤\n修复\n打卡'],
   ['<div>第一行<br/>第二行</div>', '第一行\n第二行'],
-  ['1. 新增外勤\n\n  修复：金额a<b时报错', '1. 新增外勤\n\n  修复：金额a<b时报错'],
+  ['1. 备注里的<br>不换行\n\n  2. <b>加粗</b>显示', '1. 备注里的<br>不换行\n\n  2. <b>加粗</b>显示'],
 ])('%j is %j in an input', (html, text) => {
   expect(linesOf(html)).toBe(text)
 })

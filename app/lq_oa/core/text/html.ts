@@ -39,10 +39,13 @@ export function withoutTags(html?: Shown): string {
   return decodeEntities(text.slice(0, end).replace(/<(?:[!?]|\/?[a-z][\w:-]*(?=[\s/>]))[^>]*>/gi, '') + text.slice(end))
 }
 
-/** HTML or plain text for an input: without tags, but what HTML shows on lines of its own stays there. */
+/**
+ * The text for an input: HTML without its tags, but with its lines. What doesn't begin like HTML was typed, and keeps the tags that
+ * it mentions.
+ */
 export function linesOf(html?: Shown): string {
   const text = asText(html)
-  if (!isHtml(text)) return plainText(text)
+  if (!beginning.test(text)) return plainText(text)
   const lines = text.replace(/<(?:br|\/?(?:p|pre|div|li|h[1-6]|t[dhr]|blockquote|section))\b/gi, '\n$&')
   return withoutTags(lines)
     .split('\n')
