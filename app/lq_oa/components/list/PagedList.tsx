@@ -177,8 +177,9 @@ export class PagedList<R> extends Component<List<R> & { page: ListOwner }> {
       if (isFirst) this.isKnown = isKnown
       if (isFirst && drop === 'replaced' && pages.rows.length) pages.state = RefreshState.Idle
       else pages.failed()
-      // No view covers this list, so its footer offers the first page again.
-      if (pages.state === RefreshState.EmptyData && this.props.empty === false) pages.state = RefreshState.Failure
+      // Where neither the view for an empty list nor the network-error view shows, the footer offers the first page again.
+      const isBlank = this.props.empty === false && (isKnown || onNetworkError === 'toast')
+      if (pages.state === RefreshState.EmptyData && isBlank) pages.state = RefreshState.Failure
     }
     ask(page, {
       url,
