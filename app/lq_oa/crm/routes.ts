@@ -47,8 +47,8 @@ declare module '../core/navigation/routes' {
 declare module '../core/events' {
   interface Payloads {
     /** The edited record as it was saved. */
-    opportunityEdited: Partial<CrmProject>
-    customerEdited: Partial<CrmCustomer>
+    opportunityEdited: CrmProject
+    customerEdited: CrmCustomer
     /** The keyword. */
     refresh_customer_search: string
   }

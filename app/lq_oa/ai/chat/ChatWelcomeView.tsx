@@ -31,7 +31,7 @@ function renderGroups(topics: AiCommonTopic[]) {
           {topics
             .filter(topic => topic.chatAiCommontopicsType === code)
             .map(({ promptName }, i) => (
-              <Tap key={i} style={styles.card} onPress={() => emit('select_promt', promptName ?? '')}>
+              <Tap key={i} style={styles.card} onPress={() => emit('select_promt', promptName)}>
                 <Text numberOfLines={2} style={styles.prompt}>
                   {promptName}
                 </Text>

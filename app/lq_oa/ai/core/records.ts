@@ -87,7 +87,8 @@ export interface AiTaskPrompt {
 
 export interface AiCommonTopic {
   chatAiCommontopicsType?: number
-  promptName?: string
+  /** `WelcomeView` leaves out those without one. */
+  promptName: string
   content?: string
   iconUrl?: string
 }

@@ -39,7 +39,7 @@ interface FormTextInputProps {
 
 declare module '../../core/events' {
   interface Payloads {
-    online_list_data: OnlineItem | undefined
+    online_list_data: OnlineItem
   }
 }
 
@@ -64,7 +64,7 @@ export class FormTextInput extends Component<FormTextInputProps, { text: string 
   }
 
   /** A go-live form is prefilled with its plan's name and description. */
-  private takeOnlineItem = ({ planName, describe, formsSet }: OnlineItem = {}) => {
+  private takeOnlineItem = ({ planName, describe, formsSet }: OnlineItem) => {
     const { dataDic } = this.props
     if (!dataDic?.controlValue?.title?.includes('上线清单功能')) return
     // The event also reaches other forms that are open.

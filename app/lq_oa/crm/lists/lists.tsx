@@ -24,9 +24,10 @@ abstract class CrmList<Row, P = object> extends ListPage<never, Row, object, P> 
   /** "立项", "签约" and "新建项目" start their forms with what a row says, so an edit changes the row. */
   override componentDidMount() {
     super.componentDidMount()
-    this.on(this.edited, record =>
-      this.inner.current?.patch(record[this.list().id as keyof typeof record], record as Partial<Row>),
-    )
+    this.on(this.edited, edited => {
+      const record = edited as Row
+      this.inner.current?.patch(record[this.list().id as keyof Row], record)
+    })
   }
 
   override renderContent() {
