@@ -125,7 +125,6 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
     const { questionnaire: { title, desc } = {}, items } = this.state
     const isTemporary = isComplete === SurveyStatus.temporary
     const stored = draftStore(id)
-    const left = isTemporary ? unsent(items, this.draft) : {}
     save(this, {
       url: 'AddMeQuestionnaire',
       check: [[this.isPastDeadline, '提交时间已截止']],
@@ -135,7 +134,7 @@ export default class QuestionSurveyDetailPage extends BasePage<'QuestionSurveyDe
       },
       // Here and not as a step, so that the draft also goes when the user has left before the response.
       after: (_data, { message }): Step[] => {
-        stored.save(left)
+        stored.load(draft => stored.save(isTemporary ? unsent(items, draft) : {}))
         Toast.showJs(isTemporary ? '暂存成功' : message)
         const list = status === SurveyStatus.temporary ? 'refresh_temporarySurvey_list' : 'refresh_unfinshSurvey_list'
         return [['refreshDoneToday', ''], 'leave', [list, {}]]

@@ -28,12 +28,15 @@ export function questionKeys(items: QuestionItem[]): string[] {
 /** Answers as they are compared: numbers and texts are the same, in any order. Empty without an answer. */
 const comparable = (value?: Answer | null) => [value ?? ''].flat().sort().join()
 
+const answersIn = (items: QuestionItem[]) =>
+  new Map(questionKeys(items).map((key, i) => [key, comparable(items[i].value)]))
+
 /**
  * What still counts of a stored draft: a question that was answered elsewhere since keeps that answer. The draft of a question
  * that is missing stays, because its author can bring it back.
  */
 export function stillOpen(items: QuestionItem[], stored: Record<string, DraftedAnswer | Answer>): Draft {
-  const answers = new Map(questionKeys(items).map((key, i) => [key, comparable(items[i].value)]))
+  const answers = answersIn(items)
   const open = Object.entries(stored).flatMap(([key, drafted]) => {
     const answer = answers.get(key) ?? ''
     // Older versions of the app stored the bare answer.
@@ -77,10 +80,10 @@ export const sent = (draft: Draft): Draft =>
     Object.entries(draft).map(([key, { value, known }]) => [key, { value, known: [...known, comparable(value)] }]),
   )
 
-/** What a save of these items leaves on the phone: the answers to questions that are missing now. */
+/** What a save of these items leaves on the phone: answers to questions that were missing, and those given while it was under way. */
 export function unsent(items: QuestionItem[], draft: Draft): Draft {
-  const keys = questionKeys(items)
-  return Object.fromEntries(Object.entries(draft).filter(([key]) => !keys.includes(key)))
+  const answers = answersIn(items)
+  return Object.fromEntries(Object.entries(draft).filter(([key, { value }]) => answers.get(key) !== comparable(value)))
 }
 
 /** Where the signed-in user's draft of a questionnaire is kept. While the user is unknown, nothing is. */

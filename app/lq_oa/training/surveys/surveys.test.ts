@@ -335,6 +335,24 @@ test('an answer outlives a save that is sent while its question is missing', asy
   expect(checked()).toEqual(['A按要求回复'])
 })
 
+test('an answer that is given in the reopened exam while a save is under way outlives its response', async () => {
+  const { app, answers } = await openTwice()
+  const { waiting, respond } = held<undefined>()
+  answers[add] = respond
+  await app.press('按要求回复')
+  await toAnswerCard()
+  await app.press('暂存')
+  await app.until(() => waiting.length > 0, 'the save')
+  await app.back()
+  await app.until(() => !app.stack().length, 'the page to close')
+  app.push('QuestionSurveyDetailPage', { questionnaireId: 'q1', status: 0 })
+  await app.press('转发给同事')
+  waiting[0](undefined)
+  await app.sees('暂存成功')
+  await reopen(app)
+  expect(checked()).toEqual(['C转发给同事'])
+})
+
 test('an exam that opens once without questions, and once without a network, loses no answer', async () => {
   const { app, answers, comeBack } = await openTwice()
   await app.press('按要求回复')
